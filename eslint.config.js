@@ -1,0 +1,81 @@
+import angular from 'angular-eslint';
+import { defineConfig } from 'eslint/config';
+import tseslint from 'typescript-eslint';
+import { importDirections } from './scripts/lint/import-directions.js';
+
+const mutableField =
+  "ClassDeclaration:has(> Decorator[expression.callee.name='Component']) > ClassBody > PropertyDefinition[accessibility!='private'][readonly!=true]";
+const bypassSecurity = 'MemberExpression[property.name=/^bypassSecurityTrust/]';
+
+const noTrustBypass = {
+  selector: bypassSecurity,
+  message: 'Only src/app/core/trusted-url.ts marks an address as trusted; use it.',
+};
+
+export default defineConfig(
+  {
+    ignores: [
+      'dist/',
+      '.angular/',
+      'node_modules',
+      'android/',
+      'ios/',
+      'test-results/',
+      'playwright-report/',
+    ],
+  },
+  { linterOptions: { reportUnusedDisableDirectives: 'error' } },
+  {
+    files: ['**/*.ts'],
+    extends: [tseslint.configs.recommended, tseslint.configs.stylistic],
+    rules: {
+      '@typescript-eslint/no-unused-vars': ['error', { argsIgnorePattern: '^_', ignoreRestSiblings: true }],
+      '@typescript-eslint/consistent-type-imports': ['error', { fixStyle: 'inline-type-imports' }],
+      'no-console': ['error', { allow: ['info', 'warn', 'error'] }],
+    },
+  },
+  {
+    files: ['src/**/*.ts'],
+    extends: [angular.configs.tsRecommended],
+    processor: angular.processInlineTemplates,
+    plugins: { app: { rules: { 'import-directions': importDirections } } },
+    rules: {
+      '@angular-eslint/directive-selector': [
+        'error',
+        { type: 'attribute', prefix: ['app', 'tqui'], style: 'camelCase' },
+      ],
+      '@angular-eslint/component-selector': 'off',
+      '@angular-eslint/no-output-native': 'off',
+      'app/import-directions': 'error',
+      'no-restricted-syntax': [
+        'error',
+        {
+          selector: mutableField,
+          message: 'A template sees signals and constants only: make the field a readonly signal or private.',
+        },
+        noTrustBypass,
+      ],
+      'no-restricted-imports': [
+        'error',
+        {
+          patterns: [
+            {
+              regex:
+                '^(@capacitor|@capacitor-community|@capawesome|@awesome-cordova-plugins|cordova-plugin|weixin-js-sdk)',
+              message: 'Phone plugins are imported in src/app/platform/ only; use or add a facility there.',
+            },
+          ],
+        },
+      ],
+    },
+  },
+  { files: ['src/app/platform/**/*.ts'], rules: { 'no-restricted-imports': 'off' } },
+  {
+    files: ['src/app/core/trusted-url.ts'],
+    rules: { 'no-restricted-syntax': 'off' },
+  },
+  {
+    files: ['src/**/*.html'],
+    extends: [angular.configs.templateRecommended, angular.configs.templateAccessibility],
+  },
+);

@@ -1,0 +1,3 @@
+export function installSimulatedPhone(): void {
+  // A production build talks to real hardware only.
+}

@@ -1,0 +1,25 @@
+/** The settings of one deployment, fixed when the app is built. */
+export interface Environment {
+  readonly production: boolean;
+  /** Name of the company identity provider that the identity service signs staff in with. */
+  readonly identity_provider: string;
+  /** Identity service, without a trailing slash. */
+  readonly OAUTH_URL: string;
+  /** Used until the server has told the client id, and when it can't. */
+  readonly OAUTH_CLIENT_ID: string;
+  /** The app's own web address, without a trailing slash. */
+  readonly APP_BASE_URL: string;
+  readonly version: string;
+  /** REST API, ending with a slash. */
+  readonly OVK_URL: string;
+  readonly appVersion: string;
+  /** Loads a debug console on a phone. */
+  readonly debug: boolean;
+  readonly pushPlatform: 'google' | 'baidu';
+  readonly buildId: string;
+  readonly buildId_UL: string;
+  /** Store pages of the app. */
+  readonly storeLinks: { readonly google: string; readonly huawei: string };
+  /** Address of a real-user-monitoring script that the start page loads; none when empty. */
+  readonly monitoringAgent: string;
+}

@@ -1,0 +1,24 @@
+import type { Environment } from './environment.model';
+
+// Each deployment puts its own hosts and ids here.
+const api = 'https://workplace.brellin.example/brellin-workplace-app-api/';
+
+export const environment: Environment = {
+  production: true,
+  identity_provider: 'brellin-workplace-saml',
+  OAUTH_URL: `${api}cognito`,
+  OAUTH_CLIENT_ID: 'setyourownbrellinclientid0',
+  APP_BASE_URL: 'https://workplace.brellin.example',
+  version: '{{BUILD_VERSION}}',
+  OVK_URL: api,
+  appVersion: 'v3.1.0',
+  debug: false,
+  pushPlatform: 'google',
+  buildId: 'com.brellin.workplace',
+  buildId_UL: 'com.brellin.workplace.ul',
+  storeLinks: {
+    google: 'https://play.google.com/store/apps/details?id=com.brellin.workplace',
+    huawei: 'https://appgallery.huawei.com/app/C000000000',
+  },
+  monitoringAgent: '',
+};
