@@ -1,0 +1,21 @@
+import type { Family } from './family.ts';
+
+export const staff: Family = (api) => {
+  // One row for each site at which the user works in a trade.
+  api.get('/workorder/staff/me', ({ account }) => ({
+    staffNo: account.staffNo,
+    staff: account.tradeCode
+      ? account.siteCodes.map((siteCode) => ({
+          staffID: staffId(account.staffNo, siteCode),
+          siteCode,
+          userID: account.aamId,
+          tradeCode: account.tradeCode,
+        }))
+      : [],
+  }));
+};
+
+/** Somebody has a staff id of their own at every site. */
+export function staffId(staffNo: string, siteCode: string): string {
+  return `${siteCode}-${staffNo}`;
+}

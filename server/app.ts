@@ -1,0 +1,84 @@
+import cors from '@fastify/cors';
+import multipart from '@fastify/multipart';
+import statics from '@fastify/static';
+import Fastify, { type FastifyError, type FastifyInstance } from 'fastify';
+import { families } from './api/index.ts';
+import { requireSignIn } from './api/signed-in.ts';
+import { ApiError, errorBody } from './api-error.ts';
+import { BackEnd } from './back-end.ts';
+import { control } from './control.ts';
+import { identity } from './identity/identity.ts';
+
+const photoLimit = 50 * 1024 * 1024;
+
+/** A file as a multipart request carries it; its other parts are texts. */
+export interface UploadedPart {
+  name: string;
+  type: string;
+  bytes: Buffer;
+}
+
+export interface BackEndOptions {
+  backEnd?: BackEnd;
+  /** Folder of a built app, to be served from the same origin. */
+  staticDir?: string;
+}
+
+/** The whole back end but its file storage: API, identity service, control door and, when built, the app. */
+export function createBackEnd({ backEnd = new BackEnd(), staticDir }: BackEndOptions = {}): FastifyInstance {
+  const server = Fastify({
+    trustProxy: true,
+    bodyLimit: photoLimit,
+    forceCloseConnections: true,
+    routerOptions: { ignoreDuplicateSlashes: true },
+  });
+  server.register(cors, { methods: ['GET', 'POST', 'PUT', 'DELETE'] });
+  server.register(multipart, {
+    attachFieldsToBody: 'keyValues',
+    limits: { fileSize: photoLimit, fieldSize: photoLimit },
+    async onFile(part) {
+      part.value = { name: part.filename, type: part.mimetype, bytes: await part.toBuffer() };
+    },
+  });
+  server.addContentTypeParser(
+    'application/x-www-form-urlencoded',
+    { parseAs: 'string' },
+    (_request, body, parsed) => parsed(null, Object.fromEntries(new URLSearchParams(String(body)))),
+  );
+
+  server.register(async (api) => mountApi(api, backEnd), { prefix: '/brellin-workplace-app-api' });
+  server.register(async (door) => control(door, backEnd), { prefix: '/control' });
+  if (staticDir) serveApp(server, staticDir);
+  return server;
+}
+
+function mountApi(api: FastifyInstance, backEnd: BackEnd): void {
+  const now = () => backEnd.clock.now();
+  backEnd.traffic.watch(api);
+  api.setErrorHandler((error: FastifyError | ApiError, _request, reply) => {
+    if (error instanceof ApiError) return reply.code(error.status).send(errorBody(error, now()));
+    const status = error.statusCode ?? 500;
+    if (status >= 500) console.error(error);
+    const { message } = error;
+    return reply.code(status).send(errorBody({ code: '99999', message, description: message }, now()));
+  });
+  api.setNotFoundHandler((_request, reply) => {
+    const unknown = new ApiError(404, '40400', 'No such path');
+    return reply.code(404).send(errorBody(unknown, now()));
+  });
+
+  api.register(async (service) => identity(service, backEnd), { prefix: '/cognito' });
+  api.register(async (signedIn) => {
+    requireSignIn(signedIn, backEnd);
+    for (const addPaths of families) addPaths(signedIn, backEnd);
+  });
+}
+
+/** The app's own routes get its start page; a missing file stays missing. */
+function serveApp(server: FastifyInstance, staticDir: string): void {
+  server.register(statics, { root: staticDir });
+  server.setNotFoundHandler((request, reply) => {
+    const isPage = request.method === 'GET' && request.headers.accept?.includes('text/html');
+    return isPage ? reply.sendFile('index.html') : reply.code(404).send();
+  });
+}

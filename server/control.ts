@@ -1,0 +1,54 @@
+import type { FastifyInstance } from 'fastify';
+import { ApiError } from './api-error.ts';
+import type { BackEnd } from './back-end.ts';
+import type { Records } from './records/index.ts';
+import type { Match, Rule } from './traffic.ts';
+
+/** A door for tests and developers. No part of the API: the app never knocks here. */
+export function control(door: FastifyInstance, backEnd: BackEnd): void {
+  const { clock, sessions, traffic } = backEnd;
+
+  door.post<{ Body: { clock?: number | null } | null }>('/reset', ({ body }) => {
+    backEnd.startAfresh(body?.clock);
+    return true;
+  });
+
+  door.get<{ Querystring: Match }>('/requests', ({ query }) => traffic.requests(query));
+
+  door.post<{ Body: Rule }>('/next', ({ body }) => {
+    traffic.disturb(body);
+    return true;
+  });
+
+  door.post('/release', () => {
+    traffic.release();
+    return true;
+  });
+
+  door.get<{ Params: { name: string } }>('/records/:name', ({ params }) => {
+    return backEnd.records[listName(params.name, backEnd.records)];
+  });
+
+  door.put<{ Params: { name: string } }>('/records/:name', ({ params, body }) => {
+    Object.assign(backEnd.records, { [listName(params.name, backEnd.records)]: body });
+    return true;
+  });
+
+  door.post<{ Body: { lifetime?: number; expire?: boolean } }>('/tokens', ({ body }) => {
+    if (body.lifetime) sessions.lifetime = body.lifetime;
+    if (body.expire) sessions.expireAccessTokens();
+    return true;
+  });
+
+  door.post<{ Body: { time: number | null } }>('/clock', ({ body }) => {
+    clock.set(body.time);
+    return true;
+  });
+}
+
+function listName(name: string, records: Records): keyof Records {
+  if (!Object.hasOwn(records, name)) {
+    throw new ApiError(404, '40400', `No records "${name}". There are: ${Object.keys(records).join(', ')}`);
+  }
+  return name as keyof Records;
+}

@@ -1,0 +1,26 @@
+import type { Clock } from '../clock.ts';
+import { makeAccounts } from './accounts.ts';
+import { makeCodeTables, makeTags } from './code-tables.ts';
+import { makeSites } from './company.ts';
+import type { Device } from './devices.ts';
+import { makeNotifications } from './notifications.ts';
+import { makeParameters } from './parameters.ts';
+import { makePmsTables } from './pms-tables.ts';
+import { makePrivacyPage } from './privacy-page.ts';
+
+/** Every record the back end holds. A feature adds its own lists here, each made in a file of its own. */
+export function makeRecords(clock: Clock) {
+  return {
+    accounts: makeAccounts(),
+    sites: makeSites(),
+    codeTables: makeCodeTables(),
+    tags: makeTags(),
+    pmsTables: makePmsTables(),
+    parameters: makeParameters(),
+    privacyPage: makePrivacyPage(),
+    devices: [] as Device[],
+    notifications: makeNotifications(clock),
+  };
+}
+
+export type Records = ReturnType<typeof makeRecords>;

@@ -1,0 +1,15 @@
+/** System parameters that the app reads by their code. */
+export interface Parameter {
+  code: string;
+  value: string;
+}
+
+export function makeParameters(): Parameter[] {
+  return [
+    { code: 'CACHED_DB_RETRY_COUNT', value: '5' },
+    { code: 'MaxUploadWorkOrderThreshold', value: '100' },
+    { code: 'E_LETTER_NEW_STATUS_THRESHOLD', value: '5' },
+    // Apps below it are told to update.
+    { code: 'OldestAppVersion', value: '3.0.0' },
+  ];
+}
