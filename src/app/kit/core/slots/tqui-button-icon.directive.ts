@@ -1,0 +1,5 @@
+import { Directive } from '@angular/core';
+
+/** Marks an icon that a button shows before its label. */
+@Directive({ selector: '[tquiButtonIcon]', host: { class: 'tqui-button-icon' } })
+export class TquiButtonIconDirective {}
