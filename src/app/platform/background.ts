@@ -1,0 +1,32 @@
+import { inject, Injectable } from '@angular/core';
+import { Runtime } from './runtime';
+
+/** Lets the app go on working while another one is in front. A browser decides that by itself. */
+@Injectable({ providedIn: 'root' })
+export class Background {
+  private readonly runtime = inject(Runtime);
+
+  /** Android: stays awake behind a permanent notification that says so. */
+  async keepRunning(notification: { title: string; text: string }): Promise<void> {
+    if (this.runtime.system !== 'android') return;
+    const { BackgroundMode } = await import('@anuradev/capacitor-background-mode');
+    await BackgroundMode.addListener(
+      'appInBackground',
+      () => void BackgroundMode.disableWebViewOptimizations(),
+    );
+    await BackgroundMode.enable(notification);
+    await BackgroundMode.requestDisableBatteryOptimizations();
+  }
+
+  /** iOS: wakes the app now and then, which keeps it from being dropped. Nothing is done while it is awake. */
+  async wakeRegularly(): Promise<void> {
+    if (this.runtime.system !== 'ios') return;
+    const { BackgroundFetch } = await import('@transistorsoft/capacitor-background-fetch');
+    const finish = async (task: string) => {
+      console.info('Background fetch', task);
+      await BackgroundFetch.finish(task);
+    };
+    const status = await BackgroundFetch.configure({ minimumFetchInterval: 1 }, finish, finish);
+    console.info('Background fetch status', status);
+  }
+}

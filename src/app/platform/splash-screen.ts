@@ -1,0 +1,14 @@
+import { inject, Injectable } from '@angular/core';
+import { Runtime } from './runtime';
+
+/** The picture a phone shows until the app's first screen stands. */
+@Injectable({ providedIn: 'root' })
+export class SplashScreen {
+  private readonly runtime = inject(Runtime);
+
+  async hide(): Promise<void> {
+    if (!this.runtime.native) return;
+    const { SplashScreen: plugin } = await import('@capacitor/splash-screen');
+    await plugin.hide();
+  }
+}
