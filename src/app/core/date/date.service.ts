@@ -1,0 +1,179 @@
+import { inject, Service } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { getLocalItem } from '../settings/local-item';
+import { type DateInput, type DateTime, type DateUnit, dayjs } from './dayjs';
+import { daysLeft, type RelativeTime, timeAgo } from './relative-time';
+import {
+  lastDays,
+  lastMonths,
+  lastQuarters,
+  lastWeeks,
+  type PeriodLabel,
+  type PeriodLabelKind,
+  type StatPeriod,
+} from './stat-period';
+
+interface Published {
+  publishDateTimeShow?: string;
+}
+
+const DAY = 'DD-MM-YYYY';
+
+// A day's last moment is 23:59:59.000: the half second after it belongs to no day.
+const lastSecond = (date: DateTime) => date.endOf('day').millisecond(0);
+
+/** Dates and their texts, all in the device's local time. */
+@Service()
+export class DateService {
+  private readonly translate = inject(TranslateService);
+  private readonly label: PeriodLabel = (kind, from, to) => this.translateInfo(kind, from, to);
+
+  /** The date library itself, for callers that work with date-time values. */
+  readonly dayjs = dayjs;
+
+  /** Sets the library's global locale: "en", "zh-hk" or "zh-cn". */
+  localeLang(locale: string): void {
+    dayjs.locale(locale);
+  }
+
+  toLocalDate(date: DateInput): DateTime {
+    return dayjs(date);
+  }
+
+  /** The date in the pattern; an absent date gives an empty text, not the current time. */
+  formatDate(date: DateInput, pattern: string): string {
+    return date === null || date === undefined || date === '' ? '' : dayjs(date).format(pattern);
+  }
+
+  isExpired(date: DateInput): boolean {
+    return dayjs(date).isBefore(dayjs());
+  }
+
+  /** Whether the date's day lies at least `days` days before today; "-" without a date. */
+  isSameOrBefore(date: DateInput, days: number): boolean | '-' {
+    return date ? dayjs(date).isSameOrBefore(dayjs().subtract(days, 'day'), 'day') : '-';
+  }
+
+  inADay(date: DateInput): boolean {
+    const today = dayjs().startOf('day');
+    return dayjs(date).isBetween(today, lastSecond(today), null, '[]');
+  }
+
+  /** From Monday to the next Sunday; seen from a Sunday, the week that begins tomorrow. */
+  inAWeek(date: DateInput): boolean {
+    const today = dayjs().startOf('day');
+    return dayjs(date).isBetween(today.day(1), lastSecond(today.day(7)), null, '[]');
+  }
+
+  isExceedWeek(date: DateInput): boolean {
+    return dayjs().diff(date, 'day') > 7;
+  }
+
+  /** From `a` to `b` in whole units. */
+  getDateDiff(a: DateInput, b: DateInput, unit: DateUnit = 'day'): number {
+    return dayjs(b).diff(a, unit);
+  }
+
+  addDate(date: DateInput, amount: number, unit: DateUnit = 'day'): DateTime {
+    return dayjs(date).add(amount, unit as dayjs.ManipulateType);
+  }
+
+  /** Sets the item's `publishDateTimeShow` once: how long ago it was, or its date after `days` days. */
+  getPublishDateTimeShow<T extends object>(
+    item: T & Published,
+    field: keyof T & string,
+    days = 7,
+  ): T & Published {
+    if (item.publishDateTimeShow) return item;
+    const date = item[field] as DateInput;
+    const ago = timeAgo(date, dayjs(), days);
+    if (ago) this.whenTranslated(ago, (text) => (item.publishDateTimeShow = text));
+    else item.publishDateTimeShow = this.formatDate(date, DAY);
+    return item;
+  }
+
+  dealPublishedRelativeTime<T extends object>(
+    items: (T & Published)[],
+    field: keyof T & string,
+  ): (T & Published)[] {
+    return items.map((item) => this.getPublishDateTimeShow(item, field));
+  }
+
+  /** Sets each item's `ackDeadlineShow`: the time when it falls due today, else the days left. */
+  dealDueSoonRelativeTime<T extends { ackDeadline?: DateInput; ackDeadlineShow?: string }>(items: T[]): T[] {
+    for (const item of items) {
+      if (this.inADay(item.ackDeadline)) item.ackDeadlineShow = this.formatDate(item.ackDeadline, 'HH:mm');
+      else this.whenTranslated(daysLeft(item.ackDeadline, dayjs()), (text) => (item.ackDeadlineShow = text));
+    }
+    return items;
+  }
+
+  getLastYearOfDay(years = 1): StatPeriod[] {
+    return lastDays(dayjs(), years, this.label);
+  }
+
+  getLastYearOfWeek(years = 1): StatPeriod[] {
+    return lastWeeks(dayjs(), years, this.label);
+  }
+
+  getLastYearOfMonth(years = 1): StatPeriod[] {
+    return lastMonths(dayjs(), years, this.label);
+  }
+
+  getLastYearOfQuarter(date: DateInput, years = 1): StatPeriod[] {
+    return lastQuarters(date, years, this.label);
+  }
+
+  /** The label of a period, or of a tick inside one. */
+  translateInfo(
+    kind: PeriodLabelKind,
+    from: DateInput,
+    to: DateInput,
+    language = getLocalItem('cLan'),
+  ): string {
+    const english = language === 'en';
+    const start = dayjs(from);
+    switch (kind) {
+      case 'day':
+        return english ? start.locale('en').format('DD MMM YYYY') : start.format(this.chinese('YYYY MM DD'));
+      case 'week':
+        return `${start.format(DAY)} ${this.word('COMMON.TO')} ${dayjs(to).format(DAY)}`;
+      case 'month':
+        return english ? start.locale('en').format('MMM YYYY') : start.format(this.chinese('YYYY MM'));
+      case 'quarter':
+        return this.translate.instant('OVERVIEW.Q_NUMBER_YEAR', {
+          qnumber: start.quarter(),
+          qyear: start.year(),
+        });
+      case 'weekday':
+      case 'monthday':
+        return start.format('DD-MM');
+      case 'quarterday':
+        return english ? start.locale('en').format('MMM') : start.format(this.chinese('MM'));
+      default:
+        return '';
+    }
+  }
+
+  /** "YYYY MM" becomes year digits, the word for year, month digits, the word for month. */
+  private chinese(pattern: string): string {
+    const words: Record<string, string> = {
+      YYYY: 'OVERVIEW.YEAR',
+      MM: 'OVERVIEW.MONTH',
+      DD: 'DEFECT_REPORT.DAY',
+    };
+    return pattern
+      .split(' ')
+      .map((digits) => `${digits}[${this.word(words[digits])}]`)
+      .join('');
+  }
+
+  private word(key: string): string {
+    return this.translate.instant(key);
+  }
+
+  /** At once when the dictionary is there, else as soon as it has loaded. */
+  private whenTranslated({ key, time }: RelativeTime, use: (text: string) => void): void {
+    this.translate.get(key, { time }).subscribe(use);
+  }
+}

@@ -1,0 +1,23 @@
+import { type DateInput, dayjs } from './dayjs';
+
+/** A dictionary key with its figure, for "{{time}}m ago" and the like. */
+export interface RelativeTime {
+  readonly key: string;
+  readonly time: number;
+}
+
+const AGO = 'COMMUNICATION.PUBLISHEDDATE_SUFFIX';
+
+/** How long ago a date was; nothing from `days` whole days on, where the date itself says more. */
+export function timeAgo(date: DateInput, now: DateInput, days: number): RelativeTime | undefined {
+  const since = (unit: 'second' | 'minute' | 'hour' | 'day') => dayjs(now).diff(date, unit);
+  if (since('second') < 60) return { key: `${AGO}.S`, time: since('second') };
+  if (since('minute') < 60) return { key: `${AGO}.M`, time: since('minute') };
+  if (since('hour') < 24) return { key: `${AGO}.H`, time: since('hour') };
+  return since('day') < days ? { key: `${AGO}.D`, time: since('day') } : undefined;
+}
+
+/** In how many days a deadline falls due, a begun day counting whole. */
+export function daysLeft(deadline: DateInput, now: DateInput): RelativeTime {
+  return { key: 'COMMUNICATION.DUESOONDATE_SUFFIX.D', time: dayjs(deadline).diff(now, 'day') + 1 };
+}

@@ -1,0 +1,37 @@
+const MARGIN_UNITS = 300;
+
+/** Where the text stands on a picture of this size, and how large it is. */
+export function watermarkLayout(width: number, height: number, characters: number) {
+  const unit = width / MARGIN_UNITS;
+  const margin = { right: 20 * unit, bottom: 10 * unit };
+  const narrow = height / width >= 4 || width <= MARGIN_UNITS;
+  const room = narrow ? width - 2 * margin.right : width / 3;
+  return { fontSize: (room / characters) * 2, x: width - margin.right, y: height - margin.bottom };
+}
+
+/** Writes a text into the lower right corner of a picture and answers the result as a JPEG data URL. */
+export async function addWatermark(url: string, text: string): Promise<string> {
+  const image = new Image();
+  image.src = url;
+  await image.decode();
+  const canvas = document.createElement('canvas');
+  canvas.width = image.naturalWidth;
+  canvas.height = image.naturalHeight;
+  const context = canvas.getContext('2d')!;
+  context.drawImage(image, 0, 0);
+  if (text) drawText(context, text);
+  return canvas.toDataURL('image/jpeg');
+}
+
+function drawText(context: CanvasRenderingContext2D, text: string): void {
+  const { fontSize, x, y } = watermarkLayout(context.canvas.width, context.canvas.height, text.length);
+  context.font = `${fontSize}px "Open Sans", "Open Sans Variable", sans-serif`;
+  context.textAlign = 'right';
+  context.fillStyle = '#FFFFFF';
+  context.shadowColor = '#000000';
+  // A sharp shadow for the outline, a soft one to lift the text off a bright picture.
+  for (const blur of [1, 4]) {
+    context.shadowBlur = blur;
+    context.fillText(text, x, y);
+  }
+}
