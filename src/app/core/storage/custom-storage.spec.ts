@@ -55,7 +55,8 @@ describe.each([
   });
 
   it('loses no change to a list when several come at once', async () => {
-    const add = (item: number) => storage.change<number[]>('workorder:unsyncContent', (list = []) => [...list, item]);
+    const add = (item: number) =>
+      storage.change<number[]>('workorder:unsyncContent', (list = []) => [...list, item]);
     const failing = storage.change('workorder:unsyncContent', () => Promise.reject(new Error('no')));
     await Promise.allSettled([add(1), failing, add(2), add(3)]);
     expect(await storage.get('workorder:unsyncContent')).toEqual([1, 2, 3]);

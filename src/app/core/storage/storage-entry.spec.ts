@@ -16,5 +16,6 @@ describe('expiry of cached data', () => {
     expect(isExpired(entry, entry.db_timestamp + expirationTime + 1)).toBe(true);
   });
 
-  it('takes a value without its time for an old one', () => expect(isExpired(['bare'], Date.now())).toBe(true));
+  it('takes a value without its time for an old one', () =>
+    expect(isExpired(['bare'], Date.now())).toBe(true));
 });
