@@ -1,0 +1,61 @@
+// The three dictionaries hold the same keys and placeholders, and every key that the code uses.
+import { readdirSync, readFileSync } from 'node:fs';
+import { join } from 'node:path';
+
+const root = join(import.meta.dirname, '../src');
+const read = (language) => JSON.parse(readFileSync(join(root, `assets/i18n/${language}.json`), 'utf8'));
+
+const OVK_STATUS = ['UNASSIGNED', 'PENDING', 'IN_PROGRESS', 'COMPLETED'];
+/** Keys that the code puts together at run time: how they begin, and every ending that can follow. */
+const BUILT_AT_RUN_TIME = {
+  'COMMON.NO_WORD_ORDER_': OVK_STATUS,
+  'WORK_ORDER.': ['UNASSIGNED', 'PENDING', 'INPROGRESS', 'COMPLETED'].map((status) => `${status}_LABEL`),
+  'SCHEDULE.': [
+    ...OVK_STATUS.map((status) => `${status}_LABEL`),
+    ...['REPORTED_BY', 'APPROVED_BY', 'SELF-ASSIGNED', 'ASSIGNED', 'ARRIVED', 'ACTUAL_START', 'PASSED', 'COMPLETED'],
+  ],
+  'UNSYNED_CONTENTS.': [
+    ...['UPLOAD_IMAGE', 'EDITED_REMARK', 'ADDED_REMARK', 'COMPLETED', 'COMPLETED_SIGN', 'ACTUAL_STARTED'],
+    ...['ARRIVED', 'ARRIVE_ACTUAL', 'SCHEDULE', 'PASS_TO', 'ASSIGNED', 'APPROVED', 'REPORTED'],
+  ],
+  'COMMON.': ['YES', 'NO', 'GROUP', 'USER'],
+  'DEFECT_REPORT.LOG_': [
+    ...['NEW', 'REPORTED', 'DEFECT_TYPE', 'APPROVED', 'PASS_TO', 'ASSIGN_TO', 'COMPLETED', 'REJECTED', 'CANCELLED'],
+    ...['CLOSED', 'LOCATION_UPDATED', 'CANCELLED_FOR_LOCATION_UPDATED'],
+  ],
+};
+
+/** Every text by its dotted key. */
+function flatten(section, prefix = '') {
+  return Object.entries(section).flatMap(([key, value]) =>
+    typeof value === 'string' ? [[prefix + key, value]] : flatten(value, `${prefix}${key}.`),
+  );
+}
+const shapeOf = (text) => [...text.matchAll(/{{\s*\w+\s*}}|<[^>]+>/g)].map(([part]) => part).sort().join(' ');
+
+const problems = [];
+const english = new Map(flatten(read('en')));
+for (const language of ['tc', 'sc']) {
+  const texts = new Map(flatten(read(language)));
+  for (const [key, text] of english) {
+    if (!texts.has(key)) problems.push(`${language} lacks ${key}`);
+    else if (shapeOf(texts.get(key)) !== shapeOf(text)) problems.push(`${language} has other placeholders in ${key}`);
+  }
+  for (const key of texts.keys()) if (!english.has(key)) problems.push(`en lacks ${key}, which ${language} has`);
+}
+
+const sections = Object.keys(read('en')).join('|');
+const literal = new RegExp(String.raw`(['"\`])((?:${sections})\.[\w.&-]*)(\1|\$\{)`, 'g');
+const sources = readdirSync(join(root, 'app'), { recursive: true }).filter((file) => /(?<!\.spec)\.(ts|html)$/.test(file));
+for (const file of sources) {
+  for (const [, , key] of readFileSync(join(root, 'app', file), 'utf8').matchAll(literal)) {
+    if (english.has(key)) continue;
+    const endings = BUILT_AT_RUN_TIME[key];
+    if (!endings) problems.push(`${file} uses ${key}, which no dictionary has`);
+    else for (const end of endings) if (!english.has(key + end)) problems.push(`${file} can build ${key}${end}, which no dictionary has`);
+  }
+}
+
+for (const problem of new Set(problems)) console.error(problem);
+console.info(`${english.size} texts in three languages, ${new Set(problems).size} problems`);
+process.exit(problems.length ? 1 : 0);
