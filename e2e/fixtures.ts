@@ -17,7 +17,6 @@ interface TestFixtures {
 /** Every worker has a back end of its own, which also serves the app; each test finds it as on the first day. */
 export const test = base.extend<TestFixtures, WorkerFixtures>({
   backEnd: [
-    // eslint-disable-next-line no-empty-pattern -- Playwright reads the wanted fixtures from the pattern
     async ({}, use) => {
       const server = await startBackEnd({
         port: 0,

@@ -12,7 +12,8 @@ const { outputs } = JSON.parse(readFileSync(join(dist, 'browser-stats.json'), 'u
 function withImports(name, found = new Set()) {
   if (found.has(name)) return found;
   found.add(name);
-  for (const { kind, path } of outputs[name]?.imports ?? []) if (kind === 'import-statement') withImports(path, found);
+  for (const { kind, path } of outputs[name]?.imports ?? [])
+    if (kind === 'import-statement') withImports(path, found);
   return found;
 }
 
@@ -33,5 +34,6 @@ const leaked = scripts.flatMap((name) => {
 });
 
 console.info(`First screen: ${kB} kB compressed, at most ${LIMIT_KB} kB`);
-if (leaked.length) console.error(`Only for development and tests, yet in the production build: ${leaked.join(', ')}`);
+if (leaked.length)
+  console.error(`Only for development and tests, yet in the production build: ${leaked.join(', ')}`);
 process.exit(kB > LIMIT_KB || leaked.length ? 1 : 0);

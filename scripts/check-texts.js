@@ -12,7 +12,16 @@ const BUILT_AT_RUN_TIME = {
   'WORK_ORDER.': ['UNASSIGNED', 'PENDING', 'INPROGRESS', 'COMPLETED'].map((status) => `${status}_LABEL`),
   'SCHEDULE.': [
     ...OVK_STATUS.map((status) => `${status}_LABEL`),
-    ...['REPORTED_BY', 'APPROVED_BY', 'SELF-ASSIGNED', 'ASSIGNED', 'ARRIVED', 'ACTUAL_START', 'PASSED', 'COMPLETED'],
+    ...[
+      'REPORTED_BY',
+      'APPROVED_BY',
+      'SELF-ASSIGNED',
+      'ASSIGNED',
+      'ARRIVED',
+      'ACTUAL_START',
+      'PASSED',
+      'COMPLETED',
+    ],
   ],
   'UNSYNED_CONTENTS.': [
     ...['UPLOAD_IMAGE', 'EDITED_REMARK', 'ADDED_REMARK', 'COMPLETED', 'COMPLETED_SIGN', 'ACTUAL_STARTED'],
@@ -20,7 +29,17 @@ const BUILT_AT_RUN_TIME = {
   ],
   'COMMON.': ['YES', 'NO', 'GROUP', 'USER'],
   'DEFECT_REPORT.LOG_': [
-    ...['NEW', 'REPORTED', 'DEFECT_TYPE', 'APPROVED', 'PASS_TO', 'ASSIGN_TO', 'COMPLETED', 'REJECTED', 'CANCELLED'],
+    ...[
+      'NEW',
+      'REPORTED',
+      'DEFECT_TYPE',
+      'APPROVED',
+      'PASS_TO',
+      'ASSIGN_TO',
+      'COMPLETED',
+      'REJECTED',
+      'CANCELLED',
+    ],
     ...['CLOSED', 'LOCATION_UPDATED', 'CANCELLED_FOR_LOCATION_UPDATED'],
   ],
 };
@@ -31,7 +50,11 @@ function flatten(section, prefix = '') {
     typeof value === 'string' ? [[prefix + key, value]] : flatten(value, `${prefix}${key}.`),
   );
 }
-const shapeOf = (text) => [...text.matchAll(/{{\s*\w+\s*}}|<[^>]+>/g)].map(([part]) => part).sort().join(' ');
+const shapeOf = (text) =>
+  [...text.matchAll(/{{\s*\w+\s*}}|<[^>]+>/g)]
+    .map(([part]) => part)
+    .sort()
+    .join(' ');
 
 const problems = [];
 const english = new Map(flatten(read('en')));
@@ -39,20 +62,26 @@ for (const language of ['tc', 'sc']) {
   const texts = new Map(flatten(read(language)));
   for (const [key, text] of english) {
     if (!texts.has(key)) problems.push(`${language} lacks ${key}`);
-    else if (shapeOf(texts.get(key)) !== shapeOf(text)) problems.push(`${language} has other placeholders in ${key}`);
+    else if (shapeOf(texts.get(key)) !== shapeOf(text))
+      problems.push(`${language} has other placeholders in ${key}`);
   }
-  for (const key of texts.keys()) if (!english.has(key)) problems.push(`en lacks ${key}, which ${language} has`);
+  for (const key of texts.keys())
+    if (!english.has(key)) problems.push(`en lacks ${key}, which ${language} has`);
 }
 
 const sections = Object.keys(read('en')).join('|');
 const literal = new RegExp(String.raw`(['"\`])((?:${sections})\.[\w.&-]*)(\1|\$\{)`, 'g');
-const sources = readdirSync(join(root, 'app'), { recursive: true }).filter((file) => /(?<!\.spec)\.(ts|html)$/.test(file));
+const sources = readdirSync(join(root, 'app'), { recursive: true }).filter((file) =>
+  /(?<!\.spec)\.(ts|html)$/.test(file),
+);
 for (const file of sources) {
   for (const [, , key] of readFileSync(join(root, 'app', file), 'utf8').matchAll(literal)) {
     if (english.has(key)) continue;
     const endings = BUILT_AT_RUN_TIME[key];
     if (!endings) problems.push(`${file} uses ${key}, which no dictionary has`);
-    else for (const end of endings) if (!english.has(key + end)) problems.push(`${file} can build ${key}${end}, which no dictionary has`);
+    else
+      for (const end of endings)
+        if (!english.has(key + end)) problems.push(`${file} can build ${key}${end}, which no dictionary has`);
   }
 }
 

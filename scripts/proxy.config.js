@@ -2,5 +2,8 @@
 const target = process.env.BACK_END_URL;
 
 export default Object.fromEntries(
-  ['/brellin-workplace-app-api', '/control'].map((path) => [path, { target, changeOrigin: false, xfwd: true }]),
+  ['/brellin-workplace-app-api', '/control'].map((path) => [
+    path,
+    { target, changeOrigin: false, xfwd: true },
+  ]),
 );

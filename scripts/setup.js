@@ -24,7 +24,14 @@ export function installPackages() {
   writeFileSync(stamp, lock);
 }
 
-const BROWSERS = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome', 'microsoft-edge'];
+const BROWSERS = [
+  'chromium',
+  'chromium-browser',
+  'google-chrome',
+  'google-chrome-stable',
+  'chrome',
+  'microsoft-edge',
+];
 
 function browserOnPath() {
   for (const folder of process.env.PATH.split(delimiter)) {

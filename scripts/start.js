@@ -34,7 +34,11 @@ let backEnd;
 app.stdout.on('data', (text) => {
   process.stdout.write(text);
   if (backEnd || !String(text).includes('Local:')) return;
-  backEnd = spawn('node', ['server/start.ts', '--port', String(apiPort), '--app-url', appUrl], { cwd: root, env, stdio: 'inherit' });
+  backEnd = spawn('node', ['server/start.ts', '--port', String(apiPort), '--app-url', appUrl], {
+    cwd: root,
+    env,
+    stdio: 'inherit',
+  });
   backEnd.on('exit', stop);
 });
 app.on('exit', stop);

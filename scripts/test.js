@@ -19,7 +19,9 @@ async function check(name, command, { env, count } = {}) {
   total.passed += result.passed;
   total.failed += result.failed;
   const seconds = ((Date.now() - started) / 1000).toFixed(0);
-  console.info(`${result.failed ? '✗' : '✓'} ${name}: ${result.passed} passed, ${result.failed} failed (${seconds} s)`);
+  console.info(
+    `${result.failed ? '✗' : '✓'} ${name}: ${result.passed} passed, ${result.failed} failed (${seconds} s)`,
+  );
   if (result.failed) console.info(output);
   return !result.failed;
 }
@@ -51,9 +53,13 @@ await Promise.all([
   check('types', ['tsc', '--build', '--noEmit', 'tsconfig.spec.json', 'server', 'e2e']),
   check('texts', ['node', 'scripts/check-texts.js']),
   check('server', ['node', '--test', '--test-reporter=tap', 'server/**/*.spec.ts'], { count: serverCount }),
-  check('unit', ['ng', 'test', '--reporters', 'default', '--reporters', 'json', '--output-file', report('unit')], {
-    count: unitCount,
-  }),
+  check(
+    'unit',
+    ['ng', 'test', '--reporters', 'default', '--reporters', 'json', '--output-file', report('unit')],
+    {
+      count: unitCount,
+    },
+  ),
 ]);
 const built = await Promise.all([
   check('production build', ['ng', 'build', '--stats-json']).then(
