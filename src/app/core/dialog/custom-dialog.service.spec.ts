@@ -1,0 +1,48 @@
+import { TestBed } from '@angular/core/testing';
+import { provideTranslateService, TranslateService } from '@ngx-translate/core';
+import en from '../../../assets/i18n/en.json';
+import { CustomDialogService } from './custom-dialog.service';
+
+describe('CustomDialogService', () => {
+  let dialogs: CustomDialogService;
+
+  beforeEach(() => {
+    TestBed.configureTestingModule({ providers: [provideTranslateService({ lang: 'en' })] });
+    TestBed.inject(TranslateService).setTranslation('en', en);
+    dialogs = TestBed.inject(CustomDialogService);
+  });
+
+  it('shows only what the latest caller passed', () => {
+    dialogs.show({ header: { text: 'First' }, dialogWidth: '280px' });
+    dialogs.show({ content: { text: 'Second' } });
+    expect(dialogs.options).toMatchObject({
+      isOpen: true,
+      header: {},
+      content: { text: 'Second' },
+      dialogWidth: '90vw',
+    });
+  });
+
+  it('keeps its texts when it closes, so that they stay while it fades', () => {
+    dialogs.show({ header: { text: 'Title' } });
+    dialogs.close();
+    expect(dialogs.options).toMatchObject({ isOpen: false, header: { text: 'Title' } });
+  });
+
+  it.each([
+    [{ code: '20003', message: 'Sold out' }, 'Sold out', 'Error code: 20003'],
+    [{ code: '20003', message: '' }, 'COMMON.SERVER_ERROR', 'Error code: 20003'],
+    [{ code: '0', message: 'Timeout' }, 'Timeout', 'Unknown Error<br />Error code: 0'],
+    [{}, 'COMMON.SERVER_ERROR', 'Unknown Error<br />Error code: 0'],
+  ])('says that a request failed: %o', (failure, title, text) => {
+    dialogs.showErrorInfo(failure);
+    expect(dialogs.options).toMatchObject({ isOpen: true, header: { text: title }, content: { text } });
+    dialogs.options.primaryBtn.onClick?.();
+    expect(dialogs.options.isOpen).toBe(false);
+  });
+
+  it('leaves an expired session to its own dialog', () => {
+    dialogs.showErrorInfo({ code: '10003', message: 'Expired' });
+    expect(dialogs.options.isOpen).toBe(false);
+  });
+});

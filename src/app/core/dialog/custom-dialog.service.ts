@@ -1,0 +1,53 @@
+import { inject, injectAsync, onIdle, Service } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { BehaviorSubject } from 'rxjs';
+import type { SnackbarConfig, SnackbarType } from '../../kit/core/snackbar/snackbar-data';
+import { CLOSED_DIALOG, type DialogParam } from './dialog-param';
+import { failureDialog, type RequestFailure } from './failure-dialog';
+
+/** The app's one general dialog, and a short way to its snackbar. */
+@Service()
+export class CustomDialogService {
+  private readonly translate = inject(TranslateService);
+  private readonly snackbars = injectAsync(
+    () => import('../../kit/core/snackbar/snackbar-manager.service').then((m) => m.SnackbarManager),
+    { prefetch: onIdle },
+  );
+
+  readonly dialogParamSubject = new BehaviorSubject<DialogParam>(CLOSED_DIALOG);
+
+  /** What the dialog shows, or showed last. */
+  get options(): DialogParam {
+    return this.dialogParamSubject.value;
+  }
+
+  /** Opens the dialog, or gives an open one new content. A part left out of the argument is empty. */
+  show(param: Partial<DialogParam>): void {
+    this.setDialogParam({ ...CLOSED_DIALOG, ...param, isOpen: true });
+  }
+
+  close(): void {
+    this.setDialogParam({ ...this.options, isOpen: false });
+  }
+
+  setDialogParam(param: DialogParam): void {
+    this.dialogParamSubject.next(param);
+  }
+
+  /** Says that a request has failed, except for an expired session, which has a dialog of its own. */
+  showErrorInfo(failure: RequestFailure): void {
+    if (failure.code === '10003') return;
+    this.show(failureDialog(failure, this.translate, () => this.close()));
+  }
+
+  showSnackbar(key: string, type: SnackbarType = 'success', config?: SnackbarConfig): void {
+    const message: string = this.translate.instant(key);
+    void this.snackbars().then((manager) =>
+      manager.displaySnackbar({ type, message }, { verticalPosition: 'bottom', ...config }),
+    );
+  }
+
+  dismissSnackbar(): void {
+    void this.snackbars().then((manager) => manager.dismissSnackbar());
+  }
+}

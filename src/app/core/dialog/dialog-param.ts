@@ -1,0 +1,55 @@
+import { type DateInput } from '../date/dayjs';
+
+export interface DialogHeader {
+  /** Path of a picture above the title. */
+  readonly src?: string;
+  /** Class of that picture. */
+  readonly class?: string;
+  /** Styles of the title. */
+  readonly style?: Readonly<Record<string, string>>;
+  /** An i18n key or plain text. */
+  readonly text?: string;
+}
+
+export interface DialogContent {
+  readonly class?: string;
+  readonly style?: Readonly<Record<string, string>>;
+  /** An i18n key or ready text; shown as sanitised HTML. */
+  readonly text?: string;
+  /** Of a failed request. */
+  readonly traceId?: string;
+  readonly timestamp?: DateInput;
+}
+
+export interface DialogButton {
+  /** I18n key of the label; without one there is no button. */
+  readonly text?: string;
+  readonly onClick?: () => void;
+}
+
+export interface PrimaryDialogButton extends DialogButton {
+  /** Stands before the default button. */
+  readonly first?: boolean;
+  /** "bg-green" to confirm, "bg-orange" to leave without saving, "bg-admin-primary", or a class of the page. */
+  readonly class?: string;
+}
+
+/** What the app-wide dialog shows. */
+export interface DialogParam {
+  readonly isOpen: boolean;
+  readonly header: DialogHeader;
+  readonly content: DialogContent;
+  readonly primaryBtn: PrimaryDialogButton;
+  readonly defaultBtn: DialogButton;
+  /** Largest width, as a CSS length. */
+  readonly dialogWidth: string;
+}
+
+export const CLOSED_DIALOG: DialogParam = {
+  isOpen: false,
+  header: {},
+  content: {},
+  primaryBtn: {},
+  defaultBtn: {},
+  dialogWidth: '90vw',
+};
