@@ -2,6 +2,7 @@ import cors from '@fastify/cors';
 import multipart from '@fastify/multipart';
 import statics from '@fastify/static';
 import Fastify, { type FastifyError, type FastifyInstance } from 'fastify';
+import type { UploadedPart } from './api/family.ts';
 import { families } from './api/index.ts';
 import { requireSignIn } from './api/signed-in.ts';
 import { ApiError, errorBody } from './api-error.ts';
@@ -10,13 +11,6 @@ import { control } from './control.ts';
 import { identity } from './identity/identity.ts';
 
 const photoLimit = 50 * 1024 * 1024;
-
-/** A file as a multipart request carries it; its other parts are texts. */
-export interface UploadedPart {
-  name: string;
-  type: string;
-  bytes: Buffer;
-}
 
 export interface BackEndOptions {
   backEnd?: BackEnd;
@@ -37,7 +31,12 @@ export function createBackEnd({ backEnd = new BackEnd(), staticDir }: BackEndOpt
     attachFieldsToBody: 'keyValues',
     limits: { fileSize: photoLimit, fieldSize: photoLimit },
     async onFile(part) {
-      part.value = { name: part.filename, type: part.mimetype, bytes: await part.toBuffer() };
+      const file: UploadedPart = {
+        name: part.filename,
+        type: part.mimetype,
+        bytes: await part.toBuffer(),
+      };
+      part.value = file;
     },
   });
   server.addContentTypeParser(
@@ -62,9 +61,9 @@ function mountApi(api: FastifyInstance, backEnd: BackEnd): void {
     const { message } = error;
     return reply.code(status).send(errorBody({ code: '99999', message, description: message }, now()));
   });
-  api.setNotFoundHandler((_request, reply) => {
-    const unknown = new ApiError(404, '40400', 'No such path');
-    return reply.code(404).send(errorBody(unknown, now()));
+  // A route, or the app's start page would answer for paths that the API lacks.
+  api.all('/*', () => {
+    throw new ApiError(404, '40400', 'No such path');
   });
 
   api.register(async (service) => identity(service, backEnd), { prefix: '/cognito' });

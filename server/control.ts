@@ -1,6 +1,7 @@
 import type { FastifyInstance } from 'fastify';
 import { ApiError } from './api-error.ts';
 import type { BackEnd } from './back-end.ts';
+import type { Role } from './records/accounts.ts';
 import type { Records } from './records/index.ts';
 import type { Match, Rule } from './traffic.ts';
 
@@ -38,6 +39,12 @@ export function control(door: FastifyInstance, backEnd: BackEnd): void {
     if (body.lifetime) sessions.lifetime = body.lifetime;
     if (body.expire) sessions.expireAccessTokens();
     return true;
+  });
+
+  door.post<{ Body: { role: Role } }>('/sign-in', ({ body }) => {
+    const account = backEnd.records.accounts.find(({ role }) => role === body.role);
+    if (!account) throw new ApiError(404, '40400', `No ${body.role} among the accounts`);
+    return sessions.begin(account.loginName);
   });
 
   door.post<{ Body: { time: number | null } }>('/clock', ({ body }) => {

@@ -13,6 +13,13 @@ declare module 'fastify' {
 /** Adds the paths of one family to the API. */
 export type Family = (api: FastifyInstance, backEnd: BackEnd) => void;
 
+/** A file as a multipart request carries it; its other parts are texts. */
+export interface UploadedPart {
+  name: string;
+  type: string;
+  bytes: Buffer;
+}
+
 /** The usual answer of a change. */
 export const done = { status: 'SUCCESS' };
 

@@ -1,8 +1,8 @@
-import type { Family } from './family.ts';
+import { type Family, needs } from './family.ts';
 
 export const staff: Family = (api) => {
   // One row for each site at which the user works in a trade.
-  api.get('/workorder/staff/me', ({ account }) => ({
+  api.get('/workorder/staff/me', needs('OVK_OP:rWO'), ({ account }) => ({
     staffNo: account.staffNo,
     staff: account.tradeCode
       ? account.siteCodes.map((siteCode) => ({
