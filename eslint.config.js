@@ -61,7 +61,7 @@ export default defineConfig(
           patterns: [
             {
               regex:
-                '^(@capacitor|@capacitor-community|@capawesome|@awesome-cordova-plugins|cordova-plugin|weixin-js-sdk)',
+                '^(@capacitor|@capawesome|@anuradev|@transistorsoft|@awesome-cordova-plugins|(community-)?cordova-|weixin-js-sdk|@zxing)',
               message: 'Phone plugins are imported in src/app/platform/ only; use or add a facility there.',
             },
           ],

@@ -1,3 +1,6 @@
+import { SimulatedPhone } from './simulated/phone';
+
+/** Puts `window.phone` on the page. It has to stand before the first facility asks what the app runs on. */
 export function installSimulatedPhone(): void {
-  // Replaced as soon as the first simulated facility exists.
+  Object.assign(window, { phone: new SimulatedPhone() });
 }

@@ -1,0 +1,65 @@
+import type { CordovaPlugins, CordovaWindow } from '../cordova';
+
+/** The pages of an in-app browser in a frame over the app. They run no scripts, so the app can't start inside it. */
+function openFrame(url: string): CordovaWindow {
+  const events = new EventTarget();
+  const frame = document.createElement('iframe');
+  frame.title = 'In-app browser';
+  frame.setAttribute('sandbox', 'allow-same-origin allow-forms');
+  frame.style.cssText =
+    'position:fixed;inset:0;width:100%;height:100%;border:0;background:#fff;z-index:100000';
+  frame.src = url;
+  frame.addEventListener('load', () => {
+    const address = frame.contentWindow?.location.href;
+    for (const type of ['loadstart', 'loadstop'])
+      if (frame.isConnected) events.dispatchEvent(Object.assign(new Event(type), { url: address }));
+  });
+  document.body.append(frame);
+  return {
+    addEventListener: (type, listener) => events.addEventListener(type, listener as unknown as EventListener),
+    close: () => {
+      if (!frame.isConnected) return;
+      frame.remove();
+      events.dispatchEvent(new Event('exit'));
+    },
+  };
+}
+
+/** Whoever asks for "deviceready" late is told at once, as on a phone. */
+function announceReady(): void {
+  const listen = document.addEventListener.bind(document);
+  document.addEventListener = (type: string, listener: EventListener, options?: AddEventListenerOptions) =>
+    type === 'deviceready'
+      ? queueMicrotask(() => listener(new Event(type)))
+      : listen(type, listener, options);
+}
+
+/** Puts the Cordova plugins on the page and gives a way to close the browser window that was opened last. */
+export function installCordovaPlugins(): { closeBrowser(): boolean } {
+  announceReady();
+  let browser: CordovaWindow | undefined;
+  const plugins = {
+    cordova: {
+      InAppBrowser: {
+        open: (url: string) => {
+          const opened = openFrame(url);
+          opened.addEventListener('exit', () => (browser = undefined));
+          return (browser = opened);
+        },
+      },
+    },
+    NfcPlugin: {
+      addNdefListener: (listener: unknown) => document.addEventListener('ndef', listener as EventListener),
+      addNdefFormatableListener: (listener: unknown) =>
+        document.addEventListener('ndef-formatable', listener as EventListener),
+    },
+  };
+  Object.assign(window, plugins as unknown as CordovaPlugins);
+  return {
+    closeBrowser: () => {
+      const open = browser !== undefined;
+      browser?.close();
+      return open;
+    },
+  };
+}

@@ -1,0 +1,130 @@
+import type { PhoneSystem } from '../runtime';
+import { installCordovaPlugins } from './cordova-plugins';
+import { NativeBridge, type PhoneCall } from './native-bridge';
+import { cutNetworkWhile } from './offline';
+import { type Access, answeringPlugins } from './plugins';
+
+declare global {
+  interface Window {
+    /** The simulated hardware; production builds have none. */
+    readonly phone: SimulatedPhone;
+  }
+}
+
+/** What must survive a reload; a test may write it before the app's first load. */
+const SYSTEM = 'brellin-simulated-phone:system';
+const OFFLINE = 'brellin-simulated-phone:offline';
+const REFUSED = 'brellin-simulated-phone:refused';
+
+/** Lets a test or a developer be the phone. Everything but `network` needs `native` to have chosen a phone. */
+export class SimulatedPhone {
+  private readonly bridge?: NativeBridge;
+  private readonly browser?: { closeBrowser(): boolean };
+
+  constructor() {
+    cutNetworkWhile(() => sessionStorage.getItem(OFFLINE) !== null);
+    const system = sessionStorage.getItem(SYSTEM) as PhoneSystem | null;
+    if (!system) return;
+    this.bridge = new NativeBridge(
+      system,
+      answeringPlugins({
+        permission: (access) => (this.refused().includes(access) ? 'denied' : 'granted'),
+        raise: (event, data) => this.raise(event, data),
+      }),
+    );
+    this.browser = installCordovaPlugins();
+  }
+
+  /** Chooses what the app runs on, from its next load: a phone, or a browser with null. */
+  native(system: PhoneSystem | null): void {
+    if (system) sessionStorage.setItem(SYSTEM, system);
+    else sessionStorage.removeItem(SYSTEM);
+  }
+
+  /** Everything the app has asked of the phone since it was loaded, one kind ("SplashScreen.hide") or all. */
+  calls(method?: string): PhoneCall[] {
+    return (this.bridge?.calls ?? []).filter((call) => !method || call.method === method);
+  }
+
+  /** The user refuses an access, or allows it again. */
+  refuse(access: Access, refused = true): void {
+    const others = this.refused().filter((other) => other !== access);
+    sessionStorage.setItem(REFUSED, JSON.stringify(refused ? [...others, access] : others));
+  }
+
+  /** Cuts the network, for reloads too: the app's own files still load, nothing else does. */
+  network(online: boolean): void {
+    if (online) sessionStorage.removeItem(OFFLINE);
+    else sessionStorage.setItem(OFFLINE, 'true');
+    window.dispatchEvent(new Event(online ? 'online' : 'offline'));
+    this.raise('Network.networkStatusChange', {
+      connected: online,
+      connectionType: online ? 'wifi' : 'none',
+    });
+  }
+
+  /** Another app comes to the front. */
+  pause(): void {
+    this.raise('App.pause');
+    document.dispatchEvent(new Event('pause'));
+  }
+
+  resume(): void {
+    this.raise('App.resume');
+    document.dispatchEvent(new Event('resume'));
+  }
+
+  /** The hardware back button: it closes an open in-app browser, else the app gets it. */
+  back(): void {
+    if (this.browser?.closeBrowser()) return;
+    this.raise('App.backButton', { canGoBack: history.length > 1 });
+    document.dispatchEvent(new Event('backbutton'));
+  }
+
+  /** The keyboard shows with this height, in pixels; 0 hides it. */
+  keyboard(height: number): void {
+    this.raise(height ? 'Keyboard.keyboardWillShow' : 'Keyboard.keyboardWillHide', {
+      keyboardHeight: height,
+    });
+  }
+
+  /** A tag touches the phone; a blank one has no content yet. The UID is written in hexadecimal digits. */
+  tag(uid: string, { blank = false } = {}): void {
+    const id = (uid.match(/../g) ?? []).map((byte) => parseInt(byte, 16));
+    const event = new Event(blank ? 'ndef-formatable' : 'ndef');
+    document.dispatchEvent(Object.assign(event, { tag: { id, techTypes: ['android.nfc.tech.NfcA'] } }));
+  }
+
+  /** The user taps a notification from the server that carries this payload. */
+  push(payload: unknown): void {
+    this.raise('PushNotifications.pushNotificationActionPerformed', {
+      notification: this.notification(payload),
+    });
+  }
+
+  /** A notification comes while the app is open. */
+  pushArrives(payload: unknown, title = '', body = ''): void {
+    this.raise('PushNotifications.pushNotificationReceived', { ...this.notification(payload), title, body });
+  }
+
+  /** The user taps the newest notification that the app itself has shown. */
+  tapNotification(): void {
+    const { notifications } = this.calls('LocalNotifications.schedule').at(-1)?.options as {
+      notifications: unknown[];
+    };
+    this.raise('LocalNotifications.localNotificationActionPerformed', { notification: notifications.at(-1) });
+  }
+
+  private notification(payload: unknown) {
+    return { data: sessionStorage.getItem(SYSTEM) === 'ios' ? { aps: { data: payload } } : payload };
+  }
+
+  private refused(): Access[] {
+    return JSON.parse(sessionStorage.getItem(REFUSED) ?? '[]') as Access[];
+  }
+
+  private raise(event: string, data?: unknown): void {
+    // A phone keeps what the push service brings until the app listens: a tap may be what started it.
+    this.bridge?.raise(event, data, { keep: event.includes('Notifications.') });
+  }
+}

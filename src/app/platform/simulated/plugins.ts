@@ -1,0 +1,50 @@
+import type { PluginMethods } from './native-bridge';
+
+/** What the user may refuse the app. */
+export type Access = 'camera' | 'photos' | 'notifications';
+
+interface Hardware {
+  permission(access: Access): 'granted' | 'denied';
+  raise(event: string, data: unknown): void;
+}
+
+/** The parts of the phone that answer by themselves; whatever a test has to supply comes from `window.phone`. */
+export function answeringPlugins({ permission, raise }: Hardware): Record<string, PluginMethods> {
+  const done = () => undefined;
+  return {
+    App: {
+      getInfo: () => ({
+        id: 'com.brellin.workplace',
+        name: 'Brellin Workplace',
+        version: '3.1.0',
+        build: '1',
+      }),
+      minimizeApp: done,
+      exitApp: done,
+    },
+    BackgroundFetch: { configure: () => ({ status: 2 }), finish: done },
+    BackgroundMode: {
+      enable: done,
+      disableWebViewOptimizations: done,
+      requestDisableBatteryOptimizations: done,
+    },
+    Clipboard: { write: done },
+    CorvaneBaiduPush: {
+      initStartWork: done,
+      getBaiduID: () => ({ userId: 'baidu-user', channelId: 'baidu-channel' }),
+    },
+    Device: { getId: () => ({ identifier: '5d2f7c1e-93a4-4b08-a6d1-0c7e5b9f2a34' }) },
+    Keyboard: { setResizeMode: done },
+    LocalNotifications: {
+      checkPermissions: () => ({ display: permission('notifications') }),
+      schedule: ({ notifications }) => ({ notifications }),
+    },
+    Network: { getStatus: () => ({ connected: navigator.onLine, connectionType: 'unknown' }) },
+    PushNotifications: {
+      requestPermissions: () => ({ receive: permission('notifications') }),
+      register: () => raise('PushNotifications.registration', { value: 'simulated-push-token' }),
+    },
+    ScreenOrientation: { lock: done, unlock: done },
+    SplashScreen: { hide: done },
+  };
+}
