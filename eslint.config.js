@@ -40,12 +40,10 @@ export default defineConfig(
     processor: angular.processInlineTemplates,
     plugins: { app: { rules: { 'import-directions': importDirections } } },
     rules: {
-      '@angular-eslint/directive-selector': [
-        'error',
-        { type: 'attribute', prefix: ['app', 'tqui'], style: 'camelCase' },
-      ],
+      '@angular-eslint/directive-selector': 'off',
       '@angular-eslint/component-selector': 'off',
       '@angular-eslint/no-output-native': 'off',
+      '@angular-eslint/no-output-on-prefix': 'off',
       'app/import-directions': 'error',
       'no-restricted-syntax': [
         'error',
