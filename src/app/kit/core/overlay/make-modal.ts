@@ -1,0 +1,52 @@
+import { type FocusTrapFactory } from '@angular/cdk/a11y';
+import { type OverlayRef } from '@angular/cdk/overlay';
+
+export interface ModalBehaviour {
+  focusTraps: FocusTrapFactory;
+  /** Names the overlay for a screen reader when it has no heading. */
+  namedBy?: Element;
+  /** Escape, or a tap beside the content. Without it nothing happens, beneath the overlay neither. */
+  leave?(): void;
+  /** The overlay is out of the page, whatever took it away. */
+  gone?(): void;
+}
+
+let names = 0;
+
+/**
+ * Makes an overlay whose content is attached a modal dialog for keyboard and screen reader.
+ * The returned function gives the focus back to where it was; at the latest that happens when the overlay goes.
+ */
+export function makeModal(
+  overlay: OverlayRef,
+  { focusTraps, namedBy, leave, gone }: ModalBehaviour,
+): () => void {
+  const opener = document.activeElement;
+  const pane = overlay.overlayElement;
+  const name = pane.querySelector('h1, h2, h3, [role=heading]') ?? namedBy;
+  if (name) pane.setAttribute('aria-labelledby', (name.id ||= `tqui-overlay-name-${++names}`));
+  pane.setAttribute('role', 'dialog');
+  pane.setAttribute('aria-modal', 'true');
+  pane.tabIndex = -1;
+  // Not a field in it: that would raise the phone's keyboard.
+  pane.focus({ preventScroll: true });
+  const trap = focusTraps.create(pane);
+
+  const releaseFocus = () => {
+    if (!trap.hasAttached()) return;
+    trap.destroy();
+    const focused = document.activeElement;
+    const isLost = !focused || focused === document.body || pane.contains(focused);
+    if (isLost && opener instanceof HTMLElement) opener.focus({ preventScroll: true });
+  };
+  overlay.backdropClick().subscribe(() => leave?.());
+  // The topmost overlay that listens gets the keys, so this one also keeps them from those beneath.
+  overlay.keydownEvents().subscribe(({ key }) => {
+    if (key.toLowerCase() === 'escape') leave?.();
+  });
+  overlay.detachments().subscribe(() => {
+    releaseFocus();
+    gone?.();
+  });
+  return releaseFocus;
+}
