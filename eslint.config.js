@@ -44,6 +44,7 @@ export default defineConfig(
       '@angular-eslint/component-selector': 'off',
       '@angular-eslint/no-output-native': 'off',
       '@angular-eslint/no-output-on-prefix': 'off',
+      '@angular-eslint/no-output-rename': 'off', // an event and an operation of one name
       'app/import-directions': 'error',
       'no-restricted-syntax': [
         'error',
