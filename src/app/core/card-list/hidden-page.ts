@@ -1,0 +1,22 @@
+import { measureElement, observeElementRect, type Rect, type Virtualizer } from '@tanstack/angular-virtual';
+
+type List = Virtualizer<HTMLElement, HTMLElement>;
+
+/**
+ * A page that stays alive behind another one has no size. Taken at its word, the list would drop all its cards and
+ * lose its place.
+ */
+export const keepSizeWhileHidden = {
+  observeElementRect: (list: List, report: (rect: Rect) => void) =>
+    observeElementRect(list, (rect) => {
+      if (rect.height > 0) report(rect);
+    }),
+
+  measureElement: (card: HTMLElement, entry: ResizeObserverEntry | undefined, list: List): number => {
+    const index = list.indexFromElement(card);
+    return (
+      measureElement(card, entry, list) ||
+      (list.itemSizeCache.get(list.options.getItemKey(index)) ?? list.options.estimateSize(index))
+    );
+  },
+};
