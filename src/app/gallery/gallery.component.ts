@@ -1,9 +1,46 @@
-import { Component } from '@angular/core';
+import { NgComponentOutlet, AsyncPipe } from '@angular/common';
+import { Component, computed, effect, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { ActivatedRoute, RouterLink } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
+import { TranslateService } from '@ngx-translate/core';
+import { sections } from './sections';
+
+const languages = [
+  { lang: 'en', label: 'EN', tag: 'en' },
+  { lang: 'tc', label: '繁', tag: 'zh-Hant' },
+  { lang: 'sc', label: '简', tag: 'zh-Hans' },
+];
 
 @Component({
   selector: 'app-gallery',
-  imports: [IonContent],
-  template: `<ion-content><h1>Gallery</h1></ion-content>`,
+  imports: [AsyncPipe, IonContent, NgComponentOutlet, RouterLink],
+  templateUrl: './gallery.component.html',
+  styleUrl: './gallery.component.scss',
 })
-export class GalleryComponent {}
+export class GalleryComponent {
+  private readonly route = inject(ActivatedRoute);
+  private readonly translate = inject(TranslateService);
+  private readonly params = toSignal(this.route.paramMap, { requireSync: true });
+  private readonly query = toSignal(this.route.queryParamMap, { requireSync: true });
+
+  protected readonly languages = languages;
+  protected readonly all = sections;
+  protected readonly path = computed(() => this.params().get('section'));
+  protected readonly shown = computed(() =>
+    sections
+      .filter(({ path }) => !this.path() || path === this.path())
+      .map((section) => ({ ...section, component: section.load() })),
+  );
+  protected readonly lang = computed(() => this.query().get('lang') ?? 'en');
+  protected readonly large = computed(() => this.query().get('text') === 'large');
+
+  constructor() {
+    effect(() => {
+      this.translate.use(this.lang());
+      const page = document.documentElement;
+      page.lang = languages.find(({ lang }) => lang === this.lang())?.tag ?? 'en';
+      page.style.fontSize = this.large() ? '150%' : '';
+    });
+  }
+}

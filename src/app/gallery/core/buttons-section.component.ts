@@ -1,0 +1,40 @@
+import { Component } from '@angular/core';
+import { TquiButtonModule } from '../../kit/core/button/tqui-button.module';
+import { TquiThemeModule } from '../../kit/core/theme/tqui-theme.module';
+
+const colors = ['default', 'primary', 'warn'];
+
+@Component({
+  selector: 'app-gallery-buttons',
+  imports: [TquiButtonModule, TquiThemeModule],
+  template: `
+    @for (color of colors; track color) {
+      <div class="row" tquiThemeConsumer>
+        <tqui-flat-button [color]="color">{{ color }}</tqui-flat-button>
+        <tqui-stroked-button [color]="color">
+          <span tquiButtonIcon class="material-icons-outlined">add</span>{{ color }}
+        </tqui-stroked-button>
+        <tqui-flat-button [color]="color" [disabled]="true">Disabled</tqui-flat-button>
+        <tqui-stroked-button [color]="color" [disabled]="true">Disabled</tqui-stroked-button>
+      </div>
+    }
+    <div class="row">
+      <tqui-flat-button color="primary">No theme</tqui-flat-button>
+      <tqui-flat-button style="--tqui-button-color: var(--color-gold)">Recoloured</tqui-flat-button>
+      <tqui-stroked-button color="primary">
+        A long label that wraps to a second line 檢查緊急照明系統及逃生樓梯指示牌
+      </tqui-stroked-button>
+    </div>
+  `,
+  styles: `
+    .row {
+      display: grid;
+      grid-template-columns: 1fr 1fr;
+      gap: var(--space-2);
+      margin-bottom: var(--space-4);
+    }
+  `,
+})
+export class ButtonsSectionComponent {
+  protected readonly colors = colors;
+}

@@ -1,0 +1,24 @@
+import type { GallerySection } from '../gallery-section';
+
+export const coreSections: GallerySection[] = [
+  {
+    path: 'buttons',
+    title: 'Buttons',
+    load: () => import('./buttons-section.component').then((m) => m.ButtonsSectionComponent),
+  },
+  {
+    path: 'dialog',
+    title: 'Dialog',
+    load: () => import('./dialog-section.component').then((m) => m.DialogSectionComponent),
+  },
+  {
+    path: 'snackbar',
+    title: 'Snackbar',
+    load: () => import('./snackbar-section.component').then((m) => m.SnackbarSectionComponent),
+  },
+  {
+    path: 'icons',
+    title: 'Icons',
+    load: () => import('./icons-section.component').then((m) => m.IconsSectionComponent),
+  },
+];

@@ -1,0 +1,3 @@
+import type { GallerySection } from '../gallery-section';
+
+export const fieldSections: GallerySection[] = [];

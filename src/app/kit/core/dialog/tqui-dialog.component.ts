@@ -1,0 +1,96 @@
+import type { DialogRef } from '@angular/cdk/dialog';
+import {
+  Component,
+  computed,
+  contentChild,
+  DestroyRef,
+  effect,
+  inject,
+  input,
+  output,
+  type TemplateRef,
+  untracked,
+  viewChild,
+  ViewEncapsulation,
+} from '@angular/core';
+import { toCssSize } from '../../to-css-size';
+import { overlayTheme } from '../theme/overlay-theme';
+import { TquiThemeConsumerDirective } from '../theme/tqui-theme-consumer.directive';
+import { TquiDialogContentComponent, TquiDialogHeaderComponent } from './tqui-dialog-slots';
+import { TquiDialogService } from './tqui-dialog.service';
+
+/** Open while `isOpen` is true. Escape and a tap beside it only report `dismiss`: the page decides. */
+@Component({
+  selector: 'tqui-dialog',
+  templateUrl: './tqui-dialog.component.html',
+  styleUrl: './tqui-dialog.component.scss',
+  encapsulation: ViewEncapsulation.None,
+})
+export class TquiDialogComponent {
+  private readonly dialog = inject(TquiDialogService);
+
+  readonly isOpen = input(true);
+  /** Escape and taps beside the dialog report nothing. */
+  readonly isBlocking = input(false);
+  readonly dialogClass = input('');
+  readonly themeConsumer = input(inject(TquiThemeConsumerDirective, { optional: true }));
+  readonly width = input<string | number>();
+  readonly minWidth = input<string | number>();
+  readonly maxWidth = input<string | number>();
+  readonly height = input<string | number>();
+  readonly minHeight = input<string | number>();
+  readonly maxHeight = input<string | number>();
+  readonly dismiss = output();
+
+  protected readonly theme = overlayTheme(this.themeConsumer);
+  protected readonly styles = computed(() => ({
+    ...this.theme(),
+    width: cssSize(this.width()),
+    minWidth: cssSize(this.minWidth()),
+    maxWidth: cssSize(this.maxWidth()),
+    height: cssSize(this.height()),
+    minHeight: cssSize(this.minHeight()),
+    maxHeight: cssSize(this.maxHeight()),
+  }));
+
+  private readonly template = viewChild.required<TemplateRef<unknown>>('template');
+  private readonly header = contentChild(TquiDialogHeaderComponent);
+  private readonly content = contentChild(TquiDialogContentComponent);
+  private opened: DialogRef | undefined;
+
+  constructor() {
+    effect(() => {
+      const isOpen = this.isOpen();
+      untracked(() => (isOpen ? this.open() : this.close()));
+    });
+    inject(DestroyRef).onDestroy(() => this.close());
+  }
+
+  private open(): void {
+    this.opened = this.dialog.open(this.template(), {
+      panelClass: 'tqui-dialog-panel',
+      backdropClass: 'tqui-dialog-backdrop',
+      ariaLabelledBy: (this.header() ?? this.content())?.id,
+      ariaDescribedBy: this.header() && this.content()?.id,
+      // The focus goes to the dialog itself, so that it is read out, and to none of its buttons or fields.
+      autoFocus: 'dialog',
+      disableClose: true,
+      closeOnNavigation: false,
+    });
+    this.opened.keydownEvents.subscribe((event) => {
+      if (event.key.toLowerCase() === 'escape') this.reportDismiss();
+    });
+    this.opened.backdropClick.subscribe(() => this.reportDismiss());
+  }
+
+  private close(): void {
+    this.opened?.close();
+    this.opened = undefined;
+  }
+
+  private reportDismiss(): void {
+    if (!this.isBlocking()) this.dismiss.emit();
+  }
+}
+
+const cssSize = (size: string | number | undefined) => (size ? toCssSize(size) : undefined);
