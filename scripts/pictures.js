@@ -9,7 +9,4 @@ for (const path of paths.filter((path) => path.includes('.')).sort()) {
   const [, folder = '', name] = path.match(/^(?:(.*)\/)?(.*)$/);
   (folders[folder] ??= []).push(name);
 }
-await writeFile(
-  join(root, 'src/app/gallery/look/pictures.json'),
-  `${JSON.stringify(folders, null, 2)}\n`,
-);
+await writeFile(join(root, 'src/app/gallery/look/pictures.json'), `${JSON.stringify(folders, null, 2)}\n`);

@@ -21,8 +21,10 @@ const languages = [
 export class GalleryComponent {
   private readonly route = inject(ActivatedRoute);
   private readonly translate = inject(TranslateService);
-  private readonly params = toSignal(this.route.paramMap, { requireSync: true });
-  private readonly query = toSignal(this.route.queryParamMap, { requireSync: true });
+  private readonly params = toSignal(this.route.paramMap, { initialValue: this.route.snapshot.paramMap });
+  private readonly query = toSignal(this.route.queryParamMap, {
+    initialValue: this.route.snapshot.queryParamMap,
+  });
 
   protected readonly languages = languages;
   protected readonly all = sections;
