@@ -76,7 +76,8 @@ const sources = readdirSync(join(root, 'app'), { recursive: true }).filter((file
 );
 for (const file of sources) {
   for (const [, , key] of readFileSync(join(root, 'app', file), 'utf8').matchAll(literal)) {
-    if (english.has(key)) continue;
+    // A section's name alone is put before a key that comes later.
+    if (english.has(key) || [...english.keys()].some((known) => known.startsWith(`${key}.`))) continue;
     const endings = BUILT_AT_RUN_TIME[key];
     if (!endings) problems.push(`${file} uses ${key}, which no dictionary has`);
     else

@@ -8,7 +8,7 @@ function freePort(wanted) {
   return new Promise((resolve) => {
     const probe = createServer()
       .once('error', () => resolve(freePort(0)))
-      .listen(wanted, 'localhost', () => {
+      .listen(wanted, () => {
         const { port } = probe.address();
         probe.close(() => resolve(port));
       });

@@ -50,7 +50,9 @@ runOrExit('node', ['scripts/glyphs.js']);
 await Promise.all([
   check('formatting', ['prettier', '--check', '--log-level', 'warn', '.']),
   check('lint', ['eslint', '--max-warnings', '0', '.']),
-  check('types', ['tsc', '--build', '--noEmit', 'tsconfig.spec.json', 'server', 'e2e']),
+  ...['tsconfig.spec.json', 'server', 'e2e'].map((project) =>
+    check(`types of ${project}`, ['tsc', '--noEmit', '--project', project]),
+  ),
   check('texts', ['node', 'scripts/check-texts.js']),
   check('server', ['node', '--test', '--test-reporter=tap', 'server/**/*.spec.ts'], { count: serverCount }),
   check(
