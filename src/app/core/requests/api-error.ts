@@ -1,0 +1,44 @@
+import { HttpErrorResponse } from '@angular/common/http';
+
+/** How every request to the API fails: with the server's error body as it came. */
+export interface ApiError {
+  /** "0" when the server sent no usable body. */
+  readonly code: string;
+  readonly message: string;
+  readonly description: string;
+  /** Shown to the user for support. */
+  readonly traceId?: string;
+  readonly timestamp?: string;
+}
+
+/** The failure of a request that got no answer at all: the device or the server is out of reach. */
+export class NoAnswer implements ApiError {
+  readonly code = '0';
+
+  constructor(
+    readonly message: string,
+    readonly description = message,
+  ) {}
+}
+
+/** Whether a failure, an `ApiError` or the HTTP client's own, says nothing about what the server thinks. */
+export function isUnanswered(failure: unknown): boolean {
+  return failure instanceof NoAnswer || (failure instanceof HttpErrorResponse && failure.status === 0);
+}
+
+/** The error body of a failed request; undefined when there is none that can be used. */
+export async function errorBodyOf({ error }: HttpErrorResponse): Promise<Partial<ApiError> | undefined> {
+  // A request for a file or a text gets its error body in that form, too.
+  const body = error instanceof Blob ? await error.text() : error;
+  if (typeof body !== 'string') return body ?? undefined;
+  try {
+    return JSON.parse(body) ?? undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+export function withoutBody({ status, message }: HttpErrorResponse): ApiError {
+  const text = message || 'Unknown Error';
+  return status === 0 ? new NoAnswer(text) : { message: text, code: '0', description: text };
+}

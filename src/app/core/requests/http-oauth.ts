@@ -1,0 +1,97 @@
+import { HttpClient, type HttpContext, HttpErrorResponse, HttpHeaders, type HttpParams } from '@angular/common/http';
+import { inject, Service } from '@angular/core';
+import { Router } from '@angular/router';
+import { catchError, defer, EMPTY, from, type Observable, switchMap, throwError } from 'rxjs';
+import { environment } from '../../../environments/environment';
+import { SessionEnd } from '../session/session-end';
+import { SessionTokens } from '../session/session-tokens';
+import { getLocalItem, removeLocalItem } from '../settings/local-item';
+import { errorBodyOf, withoutBody } from './api-error';
+import { apiHeaders, isApiAddress } from './api-headers';
+import { routeOf } from './central-codes';
+
+export interface RequestOptions {
+  readonly headers?: HttpHeaders | Record<string, string | string[]>;
+  readonly params?: HttpParams | Record<string, string | number | boolean | readonly (string | number | boolean)[]>;
+  readonly responseType?: 'json' | 'text' | 'blob' | 'arraybuffer';
+  readonly context?: HttpContext;
+}
+
+/**
+ * The one door to the API. A request answers once, fails with an `ApiError`, or ends without either when the failure
+ * concerned the whole app and was settled here. Any other address passes through the HTTP client untouched.
+ */
+@Service()
+export class HttpOauth {
+  private readonly http = inject(HttpClient);
+  private readonly router = inject(Router);
+  private readonly tokens = inject(SessionTokens);
+  private readonly sessionEnd = inject(SessionEnd);
+
+  /** Of `options` only the headers go to the API; query parameters and everything else belong into `extra`. */
+  get<T>(url: string, options: RequestOptions = {}, handles10005 = false, extra: RequestOptions = {}): Observable<T> {
+    const used = isApiAddress(url) ? { ...extra, headers: options.headers } : options;
+    return this.request<T>('GET', url, used, handles10005);
+  }
+
+  post<T>(url: string, body?: unknown, options: RequestOptions = {}, handles10005 = false): Observable<T> {
+    return this.request<T>('POST', url, { ...options, body }, handles10005);
+  }
+
+  put<T>(url: string, body?: unknown, options: RequestOptions = {}, handles10005 = false): Observable<T> {
+    return this.request<T>('PUT', url, { ...options, body }, handles10005);
+  }
+
+  delete<T>(url: string, options: RequestOptions = {}, handles10005 = false): Observable<T> {
+    return this.request<T>('DELETE', url, options, handles10005);
+  }
+
+  /** The headers with those of the session and the device added. */
+  AppendHeader(headers?: RequestOptions['headers']): HttpHeaders {
+    return apiHeaders(headers);
+  }
+
+  private request<T>(
+    method: string,
+    url: string,
+    options: RequestOptions & { body?: unknown },
+    handles10005: boolean,
+  ): Observable<T> {
+    if (!isApiAddress(url)) return this.http.request(method, url, options) as Observable<T>;
+    const send = () => {
+      const token = getLocalItem('access_token');
+      const request = this.http.request(method, url, { ...options, headers: apiHeaders(options.headers) });
+      return (request as Observable<T>).pipe(
+        catchError((failure: HttpErrorResponse) => this.settle(failure, token, handles10005)),
+      );
+    };
+    return defer(() => {
+      const renewal = this.tokens.renewal();
+      return renewal ? from(renewal).pipe(switchMap(send)) : send();
+    });
+  }
+
+  private settle(failure: HttpErrorResponse, token: string | null, handles10005: boolean): Observable<never> {
+    return from(errorBodyOf(failure)).pipe(
+      switchMap((body) => {
+        if (!body) return throwError(() => withoutBody(failure));
+        if (body.code === '10003') {
+          // A token that has been renewed meanwhile, or belongs to the next session, isn't meant.
+          if (token && token === getLocalItem('access_token')) this.sessionEnd.tellExpired({ revoke: true });
+          return throwError(() => body);
+        }
+        if (failure.status < 400) return throwError(() => withoutBody(failure));
+        if (body.code === '20010') {
+          this.sessionEnd.tellExpired({ revoke: false });
+          return EMPTY;
+        }
+        const route = routeOf(body, handles10005);
+        if (!route) return throwError(() => body);
+        // With the token still there the login page would send the user straight back.
+        if (body.code === '10000') removeLocalItem('access_token');
+        void this.router.navigate(route);
+        return EMPTY;
+      }),
+    );
+  }
+}

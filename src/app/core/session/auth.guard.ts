@@ -1,0 +1,52 @@
+import { inject, Service } from '@angular/core';
+import type { ActivatedRouteSnapshot, CanActivate, CanActivateChild, RouterStateSnapshot } from '@angular/router';
+import { PushNotificationService } from '../push/push-notification.service';
+import { getLocalItem } from '../settings/local-item';
+import { CustomStorage } from '../storage/custom-storage';
+import { SessionDialogs } from './session-dialogs';
+import { SessionEnd } from './session-end';
+import { SessionTokens } from './session-tokens';
+
+/** Lets signed-in users into the shell's pages, and keeps a shared patrol device on the patrol pages. */
+@Service()
+export class AuthGuard implements CanActivate, CanActivateChild {
+  private readonly push = inject(PushNotificationService);
+  private readonly storage = inject(CustomStorage);
+  private readonly tokens = inject(SessionTokens);
+  private readonly dialogs = inject(SessionDialogs);
+  private readonly sessionEnd = inject(SessionEnd);
+
+  canActivateChild(_route: ActivatedRouteSnapshot, { url }: RouterStateSnapshot): boolean {
+    const kiosk = getLocalItem('ePatrol:kioskMode') !== null;
+    if (!kiosk) return this.isAuthenticatedHandling(url);
+    // The home page of a kiosk device leads back here.
+    if (url.includes('/startPatrol')) void this.storage.set('ePatrol:kioskModeUrl', '/admin/startPatrol');
+    return kioskAllows(url, location.href);
+  }
+
+  canActivate(_route: ActivatedRouteSnapshot, { url }: RouterStateSnapshot): boolean {
+    return this.isAuthenticatedHandling(url);
+  }
+
+  private isAuthenticatedHandling(target: string): boolean {
+    if (this.tokens.accepted()) {
+      this.push.isPushNotificationRoute = false;
+      return true;
+    }
+    if (getLocalItem('ePatrol:kioskMode') === 'true') return true;
+    this.dialogs.showExpired(() => {
+      // What a notification pointed to opens after the sign-in.
+      const returnTo = this.push.isPushNotificationRoute ? target : undefined;
+      this.push.isPushNotificationRoute = false;
+      this.sessionEnd.signInAgain({ revoke: true, returnTo });
+    });
+    return false;
+  }
+}
+
+/** A shared patrol device shows the patrol pages, the unsynced list, and the home page unless it comes from a patrol. */
+export function kioskAllows(target: string, current: string): boolean {
+  if (target.includes('/startPatrol')) return true;
+  if (target.includes('/communication')) return !current.includes('/startPatrol');
+  return target.includes('/admin/unsyncedContent');
+}

@@ -1,0 +1,101 @@
+import { inject, Service } from '@angular/core';
+import { Router } from '@angular/router';
+import { OAuthService } from 'angular-oauth2-oidc';
+import { Subject } from 'rxjs';
+import { environment } from '../../../environments/environment';
+import { type BrowserEvent, InAppBrowser } from '../../platform/in-app-browser';
+import { Runtime } from '../../platform/runtime';
+import { answerOf } from '../requests/answer-of';
+import { HttpOauth } from '../requests/http-oauth';
+import { getLocalItem } from '../settings/local-item';
+import { pageOf } from './identity-page';
+import { oauthConfig } from './oauth-config';
+import { SessionEnd } from './session-end';
+import { identityAnswerOf } from './start-address';
+
+/** Sign-in with the company account: the identity service's pages, and the way there and back. */
+@Service()
+export class CompanyAccount {
+  private readonly client = inject(OAuthService);
+  private readonly http = inject(HttpOauth);
+  private readonly router = inject(Router);
+  private readonly runtime = inject(Runtime);
+  private readonly browser = inject(InAppBrowser);
+  private readonly sessionEnd = inject(SessionEnd);
+
+  readonly OAUTH_CONFIG = oauthConfig(getLocalItem('uuid') ?? '', (address) => this.open(address));
+  /** On a phone: path and query with which the identity service has sent the user back. */
+  readonly returned = new Subject<string>();
+  /** On a phone: the user has closed the identity service's pages. */
+  readonly closed = new Subject<void>();
+
+  constructor() {
+    this.client.configure(this.OAUTH_CONFIG);
+  }
+
+  async getClientId(): Promise<void> {
+    const address = `${environment.OVK_URL}external/param/getCognitoClient`;
+    const answer = await answerOf(this.http.get<{ clientId?: string }>(address)).catch(() => undefined);
+    this.OAUTH_CONFIG.clientId = answer?.clientId || environment.OAUTH_CLIENT_ID;
+    this.client.configure(this.OAUTH_CONFIG);
+    await this.client.loadDiscoveryDocument();
+  }
+
+  /** With the provider's name in the request the user skips the choice of accounts. */
+  login(target = this.router.url, withProvider = true): void {
+    const { identity_provider } = environment;
+    this.client.initCodeFlow(target, withProvider ? { identity_provider } : {});
+  }
+
+  /** Exchanges the code that the identity service sent back, if it did. */
+  async tryLogin(returnAddress?: string): Promise<void> {
+    const address = returnAddress ?? location.href;
+    if (!identityAnswerOf(address).code) return;
+    const { search } = new URL(address, location.href);
+    await this.client.tryLogin({ customHashFragment: search, preventClearHashAfterLogin: !!returnAddress });
+  }
+
+  async isADError(returnAddress?: string): Promise<boolean> {
+    const { error, description: error_description } = identityAnswerOf(returnAddress ?? location.href);
+    if (!error || !error_description) return false;
+    if (!returnAddress) await this.client.loadDiscoveryDocument().catch(() => undefined);
+    void this.router.navigate(['/generalError/ADError'], { queryParams: { error, error_description } });
+    return true;
+  }
+
+  /**
+   * Goes where the user wanted to be before the sign-in. Nobody waits for it: during the start the page appears only
+   * once the start is over.
+   */
+  redirectTo(): void {
+    const target = decodeURIComponent(this.client.state ?? '').trim();
+    this.client.state = '';
+    if (target) void this.router.navigateByUrl(target);
+  }
+
+  checkOnNative(address: string, isLogout: boolean): void {
+    const pages = this.browser.open(address, { clearCache: isLogout }).subscribe((event) => {
+      const next = this.after(event, isLogout);
+      if (!next) return;
+      pages.unsubscribe();
+      next();
+    });
+  }
+
+  private open(address: string): void {
+    console.info('Initial uri:', address);
+    const isLogout = new URL(address).pathname.endsWith('logout');
+    if (this.runtime.native) this.checkOnNative(address, isLogout);
+    else location.assign(address);
+  }
+
+  /** What the app does about an event of the identity service's pages; undefined while they go on. */
+  private after({ type, url }: BrowserEvent, isLogout: boolean): (() => void) | undefined {
+    const toLogin = () => this.sessionEnd.navigateToLoginPage();
+    if (type === 'closed') return isLogout ? toLogin : () => this.closed.next();
+    const page = pageOf(url, this.runtime.system);
+    if (type === 'loaded') return isLogout && page.signedOut ? toLogin : undefined;
+    if (page.home) return toLogin;
+    return page.returnAddress === undefined ? undefined : () => this.returned.next(page.returnAddress ?? '/');
+  }
+}

@@ -1,0 +1,46 @@
+import { inject, Service } from '@angular/core';
+import { Router } from '@angular/router';
+import type { Observable } from 'rxjs';
+import { environment } from '../../../environments/environment';
+import { HttpOauth } from '../requests/http-oauth';
+import { getLocalItem } from '../settings/local-item';
+import { type TokenResponse, storeTokens } from './token-response';
+import { UserService } from './user.service';
+
+export type PasscodeAnswer =
+  | { readonly status: 'SUCCESS'; readonly data: TokenResponse }
+  /** The passcode was wrong; the next try needs the new session. */
+  | { readonly status: 'FAIL'; readonly data: { readonly session: string } };
+
+/** Sign-in by phone number: a passcode goes out as a text message and comes back from the user. */
+@Service()
+export class OtpService {
+  private readonly http = inject(HttpOauth);
+  private readonly router = inject(Router);
+  private readonly userService = inject(UserService);
+
+  /** Sends a passcode and opens the page that asks for it. */
+  async getPassCode(phoneNoRegionCode: string, phoneNo: string): Promise<void> {
+    await this.userService.getPhoneNoSession(phoneNoRegionCode, phoneNo);
+    await this.router.navigate(['/otp/auth'], { queryParams: { phoneNoRegionCode, phoneNo } });
+  }
+
+  checkSMSAuthentication(otp: string, phoneNoRegionCode: string, phoneNo: string): Observable<PasscodeAnswer> {
+    const session = getLocalItem('phone_session');
+    const answer = { otp, phoneNoRegionCode, phoneNo, session };
+    return this.http.post(`${environment.OVK_URL}cognito/sms/authentication`, answer);
+  }
+
+  resendPassCode(phoneNoRegionCode: string, phoneNo: string): void {
+    // A failure has been shown by the time it arrives here.
+    this.userService.getPhoneNoSession(phoneNoRegionCode, phoneNo).catch(() => undefined);
+  }
+
+  storeAccessTokenResponse(answer: TokenResponse): void {
+    storeTokens(answer);
+  }
+
+  initData(): Promise<boolean> {
+    return this.userService.initNonADLoginSequence();
+  }
+}

@@ -1,0 +1,48 @@
+import { inject, Service } from '@angular/core';
+import { Router } from '@angular/router';
+import { TranslateService } from '@ngx-translate/core';
+import { environment } from '../../../environments/environment';
+import { answerOf } from '../requests/answer-of';
+import type { ApiError } from '../requests/api-error';
+import { HttpOauth } from '../requests/http-oauth';
+import { setLocalItem } from '../settings/local-item';
+import { SessionDialogs } from './session-dialogs';
+
+const tooManyRequests = '10015';
+
+/** Asks the server to send a passcode to a phone. */
+@Service()
+export class PhoneSession {
+  private readonly http = inject(HttpOauth);
+  private readonly router = inject(Router);
+  private readonly translate = inject(TranslateService);
+  private readonly dialogs = inject(SessionDialogs);
+
+  /** Keeps the session in which the passcode can be answered. Rejects after it has told the user what is wrong. */
+  async getPhoneNoSession(phoneNoRegionCode: string, phoneNo: string): Promise<void> {
+    try {
+      const request = this.http.post<{ data?: { session: string } }>(`${environment.OVK_URL}cognito/login`, {
+        phoneNoRegionCode,
+        phoneNo,
+      });
+      const answer = await answerOf(request);
+      if (!answer?.data) throw new Error('No passcode session');
+      setLocalItem('phone_session', answer.data.session);
+    } catch (failure) {
+      console.error(failure);
+      this.tell(failure as ApiError);
+      throw failure;
+    }
+  }
+
+  private tell(failure: ApiError): void {
+    if (failure.code === tooManyRequests) {
+      // The message holds the minutes to wait.
+      const time = failure.message.replace(/\D/g, '');
+      const message = this.translate.instant('OTP.LIMIT_ERROR', { time });
+      this.dialogs.showFailure({ ...failure, message });
+    } else {
+      void this.router.navigate(['/otp/auth'], { queryParams: { error: 'notExistPhone' } });
+    }
+  }
+}

@@ -1,0 +1,49 @@
+import { inject, Service } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { ModalSheetService } from '../../kit/core/modal-sheet/modal-sheet.service';
+import { CustomDialogService } from '../dialog/custom-dialog.service';
+import { failureDialog, type RequestFailure } from '../dialog/failure-dialog';
+
+const expired = 'COMMON.SESSION_EXPIRING';
+
+/** The two dialogs of a session in trouble. Their button also closes the sheets that would lie over the next page. */
+@Service()
+export class SessionDialogs {
+  private readonly dialogs = inject(CustomDialogService);
+  private readonly sheets = inject(ModalSheetService);
+  private readonly translate = inject(TranslateService);
+
+  get expiredShown(): boolean {
+    const { isOpen, header } = this.dialogs.options;
+    return isOpen && header.text === expired;
+  }
+
+  showExpired(signInAgain: () => void): void {
+    this.dialogs.show({
+      header: {
+        src: 'assets/icon/common/session_expiring.svg',
+        class: 'session-expiring-img',
+        text: expired,
+      },
+      content: { class: 'session-expiring-dialog-content', text: 'COMMON.SESSION_EXPIRING_CONTENT' },
+      primaryBtn: {
+        first: true,
+        text: 'COMMON.GOT_IT',
+        onClick: () => {
+          this.close();
+          signInAgain();
+        },
+      },
+      dialogWidth: '75vw',
+    });
+  }
+
+  showFailure(failure: RequestFailure): void {
+    this.dialogs.show({ ...failureDialog(failure, this.translate, () => this.close()), dialogWidth: '75vw' });
+  }
+
+  private close(): void {
+    this.dialogs.close();
+    this.sheets.dismissAll();
+  }
+}

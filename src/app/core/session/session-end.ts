@@ -1,0 +1,103 @@
+import { HttpClient } from '@angular/common/http';
+import { inject, Service } from '@angular/core';
+import { Router } from '@angular/router';
+import { OAuthService } from 'angular-oauth2-oidc';
+import { defer, from, type Observable } from 'rxjs';
+import { environment } from '../../../environments/environment';
+import { Network } from '../../platform/network';
+import { WeChat } from '../../platform/wechat';
+import { answerOf } from '../requests/answer-of';
+import { isUnanswered } from '../requests/api-error';
+import { apiHeaders } from '../requests/api-headers';
+import { LoginType } from '../settings/enumerations';
+import { getLocalItem, removeLocalItem, setLocalItem } from '../settings/local-item';
+import { SessionDialogs } from './session-dialogs';
+import { UserState } from './user-state';
+
+/** Longest that a sign-out waits for the identity service, in milliseconds. */
+const patience = 5000;
+
+/** How a session ends: by the user, or because the server no longer wants it. */
+@Service()
+export class SessionEnd {
+  private readonly client = inject(OAuthService);
+  private readonly http = inject(HttpClient);
+  private readonly router = inject(Router);
+  private readonly network = inject(Network);
+  private readonly wechat = inject(WeChat);
+  private readonly dialogs = inject(SessionDialogs);
+  private readonly user = inject(UserState);
+
+  /** Ends the session at the identity service if it can, and on the device always. Yields whether it was reached. */
+  revokeToken(): Observable<boolean> {
+    return defer(() => from(this.revoke()));
+  }
+
+  /** The refresh token stays: the next sign-in after an expired session uses it. */
+  clearLocalToken(): void {
+    removeLocalItem('access_token', 'crv.sid');
+    this.user.forget();
+  }
+
+  /** An address that was kept before stays when there is no new one. */
+  navigateToLoginPage(returnTo?: string): void {
+    if (getLocalItem('loginType') === LoginType.Wechat) {
+      void this.wechat.relaunch('/pages/index/index');
+      return;
+    }
+    if (returnTo) setLocalItem('preserveStateUrl', returnTo);
+    void this.router.navigateByUrl('/login');
+  }
+
+  /** Nothing of this user's session stays on the device for whoever signs in next. */
+  logout(address: string): void {
+    this.revokeToken().subscribe((reached) => {
+      const { clientId, logoutUrl } = this.client;
+      const company = getLocalItem('loginType') === LoginType.AD;
+      removeLocalItem('currentLoginType', 'preserveStateUrl');
+      if (company && reached && logoutUrl) {
+        this.client.logOut({ client_id: clientId, logout_uri: address });
+        return;
+      }
+      this.client.logOut(true);
+      void this.router.navigateByUrl(company ? '/login' : new URL(address).pathname);
+    });
+  }
+
+  /** Says once that the session has expired; "Got It" leads to the sign-in. */
+  tellExpired({ revoke }: { revoke: boolean }): void {
+    if (!this.dialogs.expiredShown) this.dialogs.showExpired(() => this.signInAgain({ revoke }));
+  }
+
+  signInAgain({ revoke, returnTo }: { revoke: boolean; returnTo?: string }): void {
+    if (revoke) {
+      this.revokeToken().subscribe(() => this.navigateToLoginPage(returnTo));
+    } else {
+      removeLocalItem('access_token');
+      this.navigateToLoginPage(returnTo);
+    }
+  }
+
+  private async revoke(): Promise<boolean> {
+    const tooLong = new Promise<false>((resolve) => setTimeout(() => resolve(false), patience));
+    const reached = await Promise.race([this.askToRevoke(), tooLong]);
+    this.clearLocalToken();
+    return reached;
+  }
+
+  private async askToRevoke(): Promise<boolean> {
+    if (!this.network.online()) return false;
+    try {
+      if (!this.client.discoveryDocumentLoaded) await this.client.loadDiscoveryDocument();
+      const { revocationEndpoint } = this.client;
+      if (revocationEndpoint) {
+        // Not through the wrapper: what it would show or open is of no use to somebody who leaves.
+        const headers = revocationEndpoint.startsWith(environment.OVK_URL) ? apiHeaders() : undefined;
+        await answerOf(this.http.get(revocationEndpoint, { headers, responseType: 'text' }));
+      }
+      return true;
+    } catch (failure) {
+      return !isUnanswered(failure);
+    }
+  }
+}

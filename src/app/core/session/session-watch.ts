@@ -1,0 +1,38 @@
+import { inject, Service } from '@angular/core';
+import { OAuthService } from 'angular-oauth2-oidc';
+import { fromEvent } from 'rxjs';
+import { AppLifecycle } from '../../platform/app-lifecycle';
+import { getLocalItem } from '../settings/local-item';
+import { CompanyAccount } from './company-account';
+import { SessionDialogs } from './session-dialogs';
+import { SessionEnd } from './session-end';
+import { SessionTokens } from './session-tokens';
+import { isExternalAddress } from './start-address';
+
+/** Notices when the session changes from outside: in another window, at the identity service, with the app asleep. */
+@Service()
+export class SessionWatch {
+  private readonly client = inject(OAuthService);
+  private readonly lifecycle = inject(AppLifecycle);
+  private readonly tokens = inject(SessionTokens);
+  private readonly dialogs = inject(SessionDialogs);
+  private readonly sessionEnd = inject(SessionEnd);
+  private readonly company = inject(CompanyAccount);
+
+  start(): void {
+    fromEvent<StorageEvent>(window, 'storage').subscribe(({ key }) => {
+      const tokenChanged = key === 'access_token' || key === null;
+      if (tokenChanged && !this.tokens.accepted() && !isExternalAddress()) this.sessionEnd.navigateToLoginPage();
+    });
+    this.lifecycle.resumed.subscribe(() => this.tokens.startRefreshing());
+    this.lifecycle.paused.subscribe(() => this.tokens.stopRefreshing());
+    this.tokens.refused.subscribe(() => {
+      // A shared patrol device renews its session by itself.
+      if (getLocalItem('ePatrol:kioskMode') === 'true') return;
+      this.dialogs.showExpired(() => this.sessionEnd.signInAgain({ revoke: false }));
+    });
+    this.client.events.subscribe(({ type }) => {
+      if (type === 'session_terminated' || type === 'session_error') this.company.login();
+    });
+  }
+}

@@ -1,0 +1,56 @@
+import { inject, injectAsync, Service } from '@angular/core';
+import { BehaviorSubject, type Observable } from 'rxjs';
+import { environment } from '../../../environments/environment';
+import { answerOf } from '../requests/answer-of';
+import { HttpOauth } from '../requests/http-oauth';
+import { LoginType } from '../settings/enumerations';
+import { getLocalItem } from '../settings/local-item';
+import { AfterLoginService } from './after-login.service';
+import { SessionTokens } from './session-tokens';
+
+/** What starts once somebody is signed in. No screen waits for it. */
+@Service()
+export class SignedInWork {
+  private readonly http = inject(HttpOauth);
+  private readonly tokens = inject(SessionTokens);
+  private readonly afterLogin = inject(AfterLoginService);
+  private readonly patrol = injectAsync(() =>
+    import('../../epatrol/epatrol.service').then((m) => m.EpatrolService),
+  );
+  private readonly patrolUpload = injectAsync(() =>
+    import('../../epatrol/complete-upload-patrol.service').then((m) => m.CompleteUploadPatrolService),
+  );
+
+  /** How often the queue of offline changes tries one change, and from how many changes on it warns. */
+  readonly retryCountSubject = new BehaviorSubject(5);
+  readonly maxCountSubject = new BehaviorSubject(100);
+
+  start(): void {
+    this.afterLogin.init();
+    this.getIndexDBRetryCount();
+    this.tokens.startRefreshing();
+    void this.upsertLoginTime();
+    void this.inBackground(async () => (await this.patrol()).initDownloadOrUpdate());
+    void this.inBackground(async () => (await this.patrolUpload()).completeUpload());
+  }
+
+  getIndexDBRetryCount(): void {
+    const read = (request: Observable<{ value: string }>, into: BehaviorSubject<number>) =>
+      this.inBackground(async () => {
+        const value = Number((await answerOf(request))?.value);
+        if (value > 0) into.next(value);
+      });
+    void read(this.afterLogin.getIndexDBRetryCount(), this.retryCountSubject);
+    void read(this.afterLogin.getIndexDBWOMaxCount(), this.maxCountSubject);
+  }
+
+  upsertLoginTime(): Promise<void> {
+    const way = getLocalItem('loginType') === LoginType.Wechat ? 'WECHAT' : 'APP';
+    const request = this.http.post(`${environment.OVK_URL}user/upsertUserLastLoginTime/${way}`);
+    return this.inBackground(() => answerOf(request));
+  }
+
+  private async inBackground(work: () => Promise<unknown>): Promise<void> {
+    await work().catch((failure: unknown) => console.error(failure));
+  }
+}

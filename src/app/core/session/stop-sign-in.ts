@@ -1,0 +1,11 @@
+import { type ApiError, isUnanswered } from '../requests/api-error';
+
+/**
+ * Ends a sign-in at a step that failed. A page says that the user has no access, unless the failure doesn't mean that:
+ * the server was out of reach, or the session has expired and its own dialog speaks.
+ */
+export function stopSignIn(failure: unknown, showNoAccess: () => unknown): never {
+  if (isUnanswered(failure)) throw failure;
+  if ((failure as Partial<ApiError> | null)?.code !== '10003') showNoAccess();
+  throw new Error();
+}

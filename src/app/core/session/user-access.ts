@@ -1,0 +1,37 @@
+import { inject, Service } from '@angular/core';
+import { Router } from '@angular/router';
+import { environment } from '../../../environments/environment';
+import { answerOf } from '../requests/answer-of';
+import { HttpOauth } from '../requests/http-oauth';
+import { stopSignIn } from './stop-sign-in';
+import type { UserProfile } from './user-profile';
+import { UserState } from './user-state';
+
+/** Loads who the user is and what they may do. */
+@Service()
+export class UserAccess {
+  private readonly http = inject(HttpOauth);
+  private readonly router = inject(Router);
+  private readonly user = inject(UserState);
+
+  getUserAccess(): Promise<UserProfile | undefined> {
+    return answerOf(this.http.get<UserProfile>(`${environment.OVK_URL}user/operation`));
+  }
+
+  async loadAppUserProfile(): Promise<void> {
+    const showNoAccess = () => this.router.navigateByUrl('/generalError/10001');
+    const profile = await this.getUserAccess().catch((failure: unknown) => stopSignIn(failure, showNoAccess));
+    // The wrapper has opened the page that says what is wrong; another one would hide it.
+    if (profile === undefined) throw new Error();
+    if (!profile) stopSignIn(profile, showNoAccess);
+    this.user.setUser(profile);
+  }
+
+  async setPermissions(): Promise<void> {
+    const { operationCodeList } = this.user.currentUser.value;
+    if (!operationCodeList?.length) {
+      stopSignIn(undefined, () => this.router.navigateByUrl('/generalError/noAccessToModules'));
+    }
+    this.user.setPermissions(operationCodeList);
+  }
+}

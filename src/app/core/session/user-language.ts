@@ -1,0 +1,41 @@
+import { inject, Service } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { environment } from '../../../environments/environment';
+import { answerOf } from '../requests/answer-of';
+import { HttpOauth } from '../requests/http-oauth';
+import { getLocalItem, setLocalItem } from '../settings/local-item';
+import { changeFontFamily, transLanKey } from './language';
+import { UserState } from './user-state';
+
+/** Chooses the language of the app's texts and the fonts that go with it. */
+@Service()
+export class UserLanguage {
+  private readonly http = inject(HttpOauth);
+  private readonly translate = inject(TranslateService);
+  private readonly user = inject(UserState);
+
+  async changeLanguage(): Promise<void> {
+    const { langPreference } = this.user.currentUser.value;
+    const language = langPreference || getLocalItem('cLan') || 'en';
+    this.use(language);
+    if (langPreference) setLocalItem('cLan', langPreference);
+    else await this.updateUserLangPreference({ langPreference: language });
+  }
+
+  /** Where nobody is signed in, the address may name the language. */
+  async changeLanguageExternal(): Promise<void> {
+    const tag = new URLSearchParams(location.search).get('lang');
+    const language = tag ? transLanKey(tag) : (getLocalItem('cLan') ?? 'en');
+    setLocalItem('cLan', language);
+    this.use(language);
+  }
+
+  updateUserLangPreference(choice: { langPreference: string }): Promise<unknown> {
+    return answerOf(this.http.post(`${environment.OVK_URL}user/langPreferenceUpdate`, choice));
+  }
+
+  private use(language: string): void {
+    this.translate.use(language);
+    changeFontFamily(language);
+  }
+}

@@ -1,0 +1,56 @@
+import { Service } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { BehaviorSubject } from 'rxjs';
+import { getLocalRecord, removeLocalItem, setLocalItem } from '../settings/local-item';
+import type { UserProfile } from './user-profile';
+
+/** Until somebody has signed in, every field is missing. */
+const nobody = {} as UserProfile;
+
+/** Who is signed in and what they may do; kept on the device too, for a start without a network. */
+@Service()
+export class UserState {
+  readonly currentUser = new BehaviorSubject<UserProfile>(nobody);
+  readonly permissions = new BehaviorSubject<readonly string[]>([]);
+  readonly user = toSignal(this.currentUser, { requireSync: true });
+  readonly codes = toSignal(this.permissions, { requireSync: true });
+
+  setUser(profile: UserProfile): void {
+    const { aamId, contactNo, department, displayName, email, langPreference, loginName, title, userId } = profile;
+    const userInfo = {
+      aamId,
+      contactNo,
+      department,
+      displayName,
+      email,
+      langPreference,
+      loginName,
+      title,
+      userId,
+    };
+    setLocalItem('userInfo', JSON.stringify(userInfo));
+    this.currentUser.next(profile);
+  }
+
+  setPermissions(codes: readonly string[]): void {
+    setLocalItem('operationCodes', JSON.stringify(codes));
+    this.permissions.next(codes);
+  }
+
+  /** Takes up the user last loaded, unless one is there already. False when the device knows none. */
+  restore(): boolean {
+    if (this.permissions.value.length) return true;
+    const userInfo = getLocalRecord<UserProfile>('userInfo');
+    const operationCodeList = getLocalRecord<string[]>('operationCodes');
+    if (!userInfo || !operationCodeList) return false;
+    this.currentUser.next({ ...userInfo, operationCodeList });
+    this.permissions.next(operationCodeList);
+    return true;
+  }
+
+  forget(): void {
+    removeLocalItem('userInfo', 'operationCodes');
+    this.currentUser.next(nobody);
+    this.permissions.next([]);
+  }
+}

@@ -1,0 +1,188 @@
+import { inject, Service } from '@angular/core';
+import type { Observable } from 'rxjs';
+import { environment } from '../../../environments/environment';
+import type { RequestFailure } from '../dialog/failure-dialog';
+import { answerOf } from '../requests/answer-of';
+import { HttpOauth } from '../requests/http-oauth';
+import { CodeTables } from './code-tables';
+import { CompanyAccount } from './company-account';
+import { formatDescs } from './descriptions';
+import { changeFontFamily, transLanKey } from './language';
+import { PhoneSession } from './phone-session';
+import { SessionDialogs } from './session-dialogs';
+import { SessionEnd } from './session-end';
+import { SessionTokens } from './session-tokens';
+import { SessionWatch } from './session-watch';
+import { SignIn } from './sign-in';
+import { SignedInWork } from './signed-in-work';
+import { isExternalAddress, isRootAddress } from './start-address';
+import type { TokenResponse } from './token-response';
+import { UserAccess } from './user-access';
+import { UserLanguage } from './user-language';
+import type { UserProfile } from './user-profile';
+import { UserState } from './user-state';
+
+/** Who the user is, and their way in and out. Screens ask here; each part has a file of its own beside this one. */
+@Service()
+export class UserService {
+  private readonly http = inject(HttpOauth);
+  private readonly state = inject(UserState);
+  private readonly access = inject(UserAccess);
+  private readonly tables = inject(CodeTables);
+  private readonly language = inject(UserLanguage);
+  private readonly phone = inject(PhoneSession);
+  private readonly tokens = inject(SessionTokens);
+  private readonly dialogs = inject(SessionDialogs);
+  private readonly sessionEnd = inject(SessionEnd);
+  private readonly company = inject(CompanyAccount);
+  private readonly signIn = inject(SignIn);
+  private readonly work = inject(SignedInWork);
+
+  /** The root error page last shown. */
+  errorCode = '';
+
+  readonly currentUser = this.state.currentUser.asObservable();
+  readonly permission$ = this.state.permissions.asObservable();
+  readonly retryCountSubject = this.work.retryCountSubject;
+  readonly maxCountSubject = this.work.maxCountSubject;
+  /** On a phone: the user has closed the identity service's pages without signing in. */
+  readonly identityPagesClosed = this.company.closed.asObservable();
+
+  constructor() {
+    inject(SessionWatch).start();
+  }
+
+  // The user. These follow changes when a template or a computed value reads them.
+
+  get currentUserInfo(): UserProfile {
+    return this.state.user();
+  }
+
+  get permissions(): readonly string[] {
+    return this.state.codes();
+  }
+
+  hasPermission(code: string): boolean {
+    return this.permissions.includes(code);
+  }
+
+  setUserProfile(profile: UserProfile): void {
+    this.state.setUser(profile);
+  }
+
+  getUserAccess(): Promise<UserProfile | undefined> {
+    return this.access.getUserAccess();
+  }
+
+  loadAppUserProfile(): Promise<void> {
+    return this.access.loadAppUserProfile();
+  }
+
+  setPermissions(): Promise<void> {
+    return this.access.setPermissions();
+  }
+
+  // Code tables and language
+
+  get activeCodeDesc() {
+    return this.tables.activeCodeDesc();
+  }
+
+  get activeTagDesc() {
+    return this.tables.activeTagDesc();
+  }
+
+  get allTradesDesc() {
+    return this.tables.allTradesDesc();
+  }
+
+  readonly formatDescs = formatDescs;
+  readonly transLanKey = transLanKey;
+  readonly changeFontFamily = (language: string): void => changeFontFamily(language);
+
+  getAllCodeDescription() {
+    return this.tables.getAllCodeDescription();
+  }
+
+  getAllChipTradesDesc() {
+    return this.tables.getAllChipTradesDesc();
+  }
+
+  updateUserLangPreference(choice: { langPreference: string }): Promise<unknown> {
+    return this.language.updateUserLangPreference(choice);
+  }
+
+  // The session
+
+  /** Also true offline with a token whose time has run out: it is renewed when the network returns. */
+  isSignedIn(): boolean {
+    return this.tokens.accepted();
+  }
+
+  get isExternalLink(): boolean {
+    return isExternalAddress();
+  }
+
+  isRootAddress(): boolean {
+    return isRootAddress();
+  }
+
+  runInitialLoginSequence(returnAddress?: string): Promise<boolean> {
+    return this.signIn.runInitialLoginSequence(returnAddress);
+  }
+
+  runExternalLoginSequence(): Promise<boolean> {
+    return this.signIn.runExternalLoginSequence();
+  }
+
+  runWechatEnvLoginSequence(): Promise<boolean> {
+    return this.signIn.runWechatEnvLoginSequence();
+  }
+
+  initNonADLoginSequence(): Promise<boolean> {
+    return this.signIn.initNonADLoginSequence();
+  }
+
+  getClientId(): Promise<void> {
+    return this.company.getClientId();
+  }
+
+  /** Starts the sign-in with the company account; afterwards the app opens the target. */
+  login(target?: string, withProvider?: boolean): void {
+    this.company.login(target, withProvider);
+  }
+
+  getPhoneNoSession(regionCode: string, phoneNo: string): Promise<void> {
+    return this.phone.getPhoneNoSession(regionCode, phoneNo);
+  }
+
+  /** Fresh tokens for a refresh token; nothing is stored. Undefined when the wrapper has settled a failure. */
+  refreshToken(refresh_token: string): Promise<TokenResponse | undefined> {
+    const form = new URLSearchParams({ grant_type: 'refresh_token', scope: 'openid', refresh_token });
+    const headers = { 'Content-Type': 'application/x-www-form-urlencoded' };
+    return answerOf(
+      this.http.post<TokenResponse>(`${environment.OAUTH_URL}/token`, form.toString(), { headers }),
+    );
+  }
+
+  logout(address = environment.APP_BASE_URL): void {
+    this.sessionEnd.logout(address);
+  }
+
+  /** Yields once, when the session is over on this device; whether the identity service was reached. */
+  revokeToken(): Observable<boolean> {
+    return this.sessionEnd.revokeToken();
+  }
+
+  clearLocalToken(): void {
+    this.sessionEnd.clearLocalToken();
+  }
+
+  navigateToLoginPage(returnTo?: string): void {
+    this.sessionEnd.navigateToLoginPage(returnTo);
+  }
+
+  showErrorInfo(failure: RequestFailure): void {
+    this.dialogs.showFailure(failure);
+  }
+}
