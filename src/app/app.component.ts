@@ -1,10 +1,35 @@
-import { Component } from '@angular/core';
+import { Component, inject } from '@angular/core';
+import { Title } from '@angular/platform-browser';
 import { IonApp } from '@ionic/angular/ion-app';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
+import { TranslateService } from '@ngx-translate/core';
+import { environment } from '../environments/environment';
+import { PhoneSetUp } from './core/phone-set-up';
+import { changeFontFamily } from './core/session/language';
+import { setLocalItem } from './core/settings/local-item';
+import { WeChat } from './platform/wechat';
 
 @Component({
   selector: 'app-root',
   imports: [IonApp, IonRouterOutlet],
   template: `<ion-app><ion-router-outlet /></ion-app>`,
 })
-export class AppComponent {}
+export class AppComponent {
+  constructor() {
+    console.info('Version', environment.version);
+    this.followLanguage(inject(TranslateService));
+    this.noteSurroundings(inject(WeChat).miniProgram, inject(Title));
+    inject(PhoneSetUp).start();
+  }
+
+  private followLanguage(translate: TranslateService): void {
+    translate.setFallbackLang('en');
+    translate.onLangChange.subscribe(({ lang }) => changeFontFamily(lang));
+  }
+
+  /** Inside WeChat the mini-program gives the page its title. */
+  private noteSurroundings(inWechat: boolean, title: Title): void {
+    setLocalItem('appEnv', inWechat ? 'wechat' : 'non-wechat');
+    if (!inWechat) title.setTitle('Brellin Workplace App');
+  }
+}

@@ -1,17 +1,24 @@
 import { OVERLAY_DEFAULT_CONFIG } from '@angular/cdk/overlay';
-import { provideHttpClient } from '@angular/common/http';
-import { NgModule, provideBrowserGlobalErrorListeners } from '@angular/core';
+import { HttpClient, provideHttpClient, withInterceptorsFromDi } from '@angular/common/http';
+import { inject, NgModule, provideAppInitializer, provideBrowserGlobalErrorListeners } from '@angular/core';
 import { RouteReuseStrategy } from '@angular/router';
 import { IonicRouteStrategy, provideIonicAngular } from '@ionic/angular';
+import { provideTranslateLoader, provideTranslateService } from '@ngx-translate/core';
 import { AppRoutingModule } from './app-routing.module';
+import { CoreModule } from './core/core.module';
+import { I18nHttpLoader } from './core/i18n-http-loader';
+import { loginSequenceFactory } from './core/session/start-up';
+import { UserService } from './core/session/user.service';
 
 /** Everything the app needs before its first screen; whatever can wait is loaded with its screen group. */
 @NgModule({
-  imports: [AppRoutingModule],
+  imports: [CoreModule, AppRoutingModule],
   providers: [
     provideBrowserGlobalErrorListeners(),
-    provideHttpClient(),
+    provideHttpClient(withInterceptorsFromDi()),
     provideIonicAngular({ mode: 'md' }),
+    provideTranslateService({ loader: provideTranslateLoader(() => new I18nHttpLoader(inject(HttpClient))) }),
+    provideAppInitializer(() => loginSequenceFactory(inject(UserService))()),
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
     // The browser's top layer would put overlays above the toolkit's own layers and out of a scoped container.
     { provide: OVERLAY_DEFAULT_CONFIG, useValue: { usePopover: false } },

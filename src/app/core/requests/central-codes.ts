@@ -15,7 +15,10 @@ const routes: Readonly<Record<string, readonly string[]>> = {
 };
 
 /** Where the whole app goes on a failure that isn't the caller's matter; undefined for every other failure. */
-export function routeOf({ code = '', traceId }: Partial<ApiError>, handles10005: boolean): string[] | undefined {
+export function routeOf(
+  { code = '', traceId }: Partial<ApiError>,
+  handles10005: boolean,
+): string[] | undefined {
   if (!Object.hasOwn(routes, code) || (code === '10005' && handles10005)) return undefined;
   return code === '10010' && traceId ? [...routes[code], traceId] : [...routes[code]];
 }

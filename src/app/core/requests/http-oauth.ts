@@ -1,18 +1,24 @@
-import { HttpClient, type HttpContext, HttpErrorResponse, HttpHeaders, type HttpParams } from '@angular/common/http';
+import {
+  HttpClient,
+  type HttpContext,
+  type HttpErrorResponse,
+  type HttpHeaders,
+  type HttpParams,
+} from '@angular/common/http';
 import { inject, Service } from '@angular/core';
 import { Router } from '@angular/router';
 import { catchError, defer, EMPTY, from, type Observable, switchMap, throwError } from 'rxjs';
-import { environment } from '../../../environments/environment';
 import { SessionEnd } from '../session/session-end';
 import { SessionTokens } from '../session/session-tokens';
-import { getLocalItem, removeLocalItem } from '../settings/local-item';
+import { getLocalItem } from '../settings/local-item';
 import { errorBodyOf, withoutBody } from './api-error';
 import { apiHeaders, isApiAddress } from './api-headers';
 import { routeOf } from './central-codes';
 
 export interface RequestOptions {
   readonly headers?: HttpHeaders | Record<string, string | string[]>;
-  readonly params?: HttpParams | Record<string, string | number | boolean | readonly (string | number | boolean)[]>;
+  readonly params?:
+    HttpParams | Record<string, string | number | boolean | readonly (string | number | boolean)[]>;
   readonly responseType?: 'json' | 'text' | 'blob' | 'arraybuffer';
   readonly context?: HttpContext;
 }
@@ -29,7 +35,12 @@ export class HttpOauth {
   private readonly sessionEnd = inject(SessionEnd);
 
   /** Of `options` only the headers go to the API; query parameters and everything else belong into `extra`. */
-  get<T>(url: string, options: RequestOptions = {}, handles10005 = false, extra: RequestOptions = {}): Observable<T> {
+  get<T>(
+    url: string,
+    options: RequestOptions = {},
+    handles10005 = false,
+    extra: RequestOptions = {},
+  ): Observable<T> {
     const used = isApiAddress(url) ? { ...extra, headers: options.headers } : options;
     return this.request<T>('GET', url, used, handles10005);
   }
@@ -49,6 +60,20 @@ export class HttpOauth {
   /** The headers with those of the session and the device added. */
   AppendHeader(headers?: RequestOptions['headers']): HttpHeaders {
     return apiHeaders(headers);
+  }
+
+  /** Saves data as a file of the given name. */
+  downloadFile(data: BlobPart, fileName: string, type: string): void {
+    const link = document.createElement('a');
+    link.href = this.transformFile(data, type);
+    link.download = fileName;
+    link.click();
+    setTimeout(() => URL.revokeObjectURL(link.href));
+  }
+
+  /** An address under which the page can show the data. */
+  transformFile(data: BlobPart, type: string): string {
+    return URL.createObjectURL(new Blob([data], { type }));
   }
 
   private request<T>(
@@ -88,7 +113,7 @@ export class HttpOauth {
         const route = routeOf(body, handles10005);
         if (!route) return throwError(() => body);
         // With the token still there the login page would send the user straight back.
-        if (body.code === '10000') removeLocalItem('access_token');
+        if (body.code === '10000') this.sessionEnd.clearLocalToken();
         void this.router.navigate(route);
         return EMPTY;
       }),

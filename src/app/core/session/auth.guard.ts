@@ -1,5 +1,10 @@
 import { inject, Service } from '@angular/core';
-import type { ActivatedRouteSnapshot, CanActivate, CanActivateChild, RouterStateSnapshot } from '@angular/router';
+import type {
+  ActivatedRouteSnapshot,
+  CanActivate,
+  CanActivateChild,
+  RouterStateSnapshot,
+} from '@angular/router';
 import { PushNotificationService } from '../push/push-notification.service';
 import { getLocalItem } from '../settings/local-item';
 import { CustomStorage } from '../storage/custom-storage';

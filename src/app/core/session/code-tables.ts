@@ -4,7 +4,12 @@ import { environment } from '../../../environments/environment';
 import { answerOf } from '../requests/answer-of';
 import { isUnanswered } from '../requests/api-error';
 import { HttpOauth } from '../requests/http-oauth';
-import { type CodeDescription, formatDescs, type TagDescription, type TradeDescription } from './descriptions';
+import {
+  type CodeDescription,
+  formatDescs,
+  type TagDescription,
+  type TradeDescription,
+} from './descriptions';
 import { isExternalAddress } from './start-address';
 
 /** The server's tables of codes, tags and trades, as the screens show them. */

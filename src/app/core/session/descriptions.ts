@@ -9,7 +9,10 @@ interface ServerText {
 }
 
 /** What every shaped table entry has: its text in each language of the app. */
-type Described = Partial<Record<Language, string>> & { readonly active: boolean; readonly displaySeq: number };
+type Described = Partial<Record<Language, string>> & {
+  readonly active: boolean;
+  readonly displaySeq: number;
+};
 
 /** One entry of one of the server's code tables. */
 export interface CodeDescription extends Described {
@@ -46,7 +49,8 @@ export function formatDescs(
 ): (CodeDescription | TagDescription)[] {
   const active = list.filter((entry) => entry.active).sort((one, other) => one.displaySeq - other.displaySeq);
   for (const entry of active) {
-    if ('code' in entry && DEFECT_SAFETY_CODE.includes(entry.code)) entry.value = entry.codeValue ?? entry.value;
+    if ('code' in entry && DEFECT_SAFETY_CODE.includes(entry.code))
+      entry.value = entry.codeValue ?? entry.value;
     const descriptions = (entry as unknown as Record<string, ServerText[] | undefined>)[texts] ?? [];
     for (const { lang, description } of descriptions) entry[transLanKey(lang)] = description;
   }

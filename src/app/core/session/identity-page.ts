@@ -10,13 +10,21 @@ export interface IdentityPage {
 }
 
 /** What a page in the in-app browser means for the app. */
-export function pageOf(address: string, system: string, own: Pick<URL, 'protocol' | 'host'> = location): IdentityPage {
+export function pageOf(
+  address: string,
+  system: string,
+  own: Pick<URL, 'protocol' | 'host'> = location,
+): IdentityPage {
   const url = URL.parse(address);
   // Compared part by part: the origin of a "capacitor:" address is the text "null".
   const isOwn = url?.protocol === own.protocol && url.host === own.host;
   return {
     home: address === `${environment.APP_BASE_URL}/`,
     returnAddress: isOwn ? url.pathname + url.search + url.hash : undefined,
-    signedOut: !!url && (system === 'android' ? !!url.searchParams.get('wa')?.includes('signout') : /saml2$/.test(url.pathname)),
+    signedOut:
+      !!url &&
+      (system === 'android'
+        ? !!url.searchParams.get('wa')?.includes('signout')
+        : /saml2$/.test(url.pathname)),
   };
 }

@@ -1,5 +1,5 @@
 import { inject, Service } from '@angular/core';
-import { type CanActivate, type CanActivateChild, Router } from '@angular/router';
+import { type CanActivate, type CanActivateChild, Router, type UrlTree } from '@angular/router';
 import { SessionTokens } from './session-tokens';
 
 /** Sends whoever is signed in already from the sign-in pages to the home page. */
@@ -8,13 +8,11 @@ export class LoginGuard implements CanActivate, CanActivateChild {
   private readonly router = inject(Router);
   private readonly tokens = inject(SessionTokens);
 
-  canActivate(): boolean {
-    if (!this.tokens.accepted()) return true;
-    void this.router.navigateByUrl('/admin/communication');
-    return false;
+  canActivate(): true | UrlTree {
+    return this.tokens.accepted() ? this.router.parseUrl('/admin/communication') : true;
   }
 
-  canActivateChild(): boolean {
+  canActivateChild(): true | UrlTree {
     return this.canActivate();
   }
 }

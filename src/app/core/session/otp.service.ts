@@ -25,7 +25,11 @@ export class OtpService {
     await this.router.navigate(['/otp/auth'], { queryParams: { phoneNoRegionCode, phoneNo } });
   }
 
-  checkSMSAuthentication(otp: string, phoneNoRegionCode: string, phoneNo: string): Observable<PasscodeAnswer> {
+  checkSMSAuthentication(
+    otp: string,
+    phoneNoRegionCode: string,
+    phoneNo: string,
+  ): Observable<PasscodeAnswer> {
     const session = getLocalItem('phone_session');
     const answer = { otp, phoneNoRegionCode, phoneNo, session };
     return this.http.post(`${environment.OVK_URL}cognito/sms/authentication`, answer);

@@ -73,7 +73,7 @@ export class SessionEnd {
     if (revoke) {
       this.revokeToken().subscribe(() => this.navigateToLoginPage(returnTo));
     } else {
-      removeLocalItem('access_token');
+      this.clearLocalToken();
       this.navigateToLoginPage(returnTo);
     }
   }

@@ -1,5 +1,5 @@
 import { inject, Service } from '@angular/core';
-import { OAuthErrorEvent, OAuthService } from 'angular-oauth2-oidc';
+import { type OAuthErrorEvent, OAuthService } from 'angular-oauth2-oidc';
 import { filter, fromEvent, Subject } from 'rxjs';
 import { Network } from '../../platform/network';
 import { Runtime } from '../../platform/runtime';
@@ -27,7 +27,9 @@ export class SessionTokens {
       this.renewalDue = isUnanswered((event as OAuthErrorEvent).reason);
       if (!this.renewalDue) this.refused.next();
     });
-    this.network.changes.pipe(filter((online) => online && this.renewalDue)).subscribe(() => void this.renew());
+    this.network.changes
+      .pipe(filter((online) => online && this.renewalDue))
+      .subscribe(() => void this.renew());
   }
 
   /** By its own time; the server may have ended it all the same. */

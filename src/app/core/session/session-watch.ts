@@ -22,7 +22,8 @@ export class SessionWatch {
   start(): void {
     fromEvent<StorageEvent>(window, 'storage').subscribe(({ key }) => {
       const tokenChanged = key === 'access_token' || key === null;
-      if (tokenChanged && !this.tokens.accepted() && !isExternalAddress()) this.sessionEnd.navigateToLoginPage();
+      if (tokenChanged && !this.tokens.accepted() && !isExternalAddress())
+        this.sessionEnd.navigateToLoginPage();
     });
     this.lifecycle.resumed.subscribe(() => this.tokens.startRefreshing());
     this.lifecycle.paused.subscribe(() => this.tokens.stopRefreshing());

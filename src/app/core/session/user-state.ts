@@ -16,7 +16,8 @@ export class UserState {
   readonly codes = toSignal(this.permissions, { requireSync: true });
 
   setUser(profile: UserProfile): void {
-    const { aamId, contactNo, department, displayName, email, langPreference, loginName, title, userId } = profile;
+    const { aamId, contactNo, department, displayName, email, langPreference, loginName, title, userId } =
+      profile;
     const userInfo = {
       aamId,
       contactNo,

@@ -70,6 +70,11 @@ export class UserService {
     this.state.setUser(profile);
   }
 
+  /** Takes up the user last loaded on this device; false when there is none. */
+  restoreUser(): boolean {
+    return this.state.restore();
+  }
+
   getUserAccess(): Promise<UserProfile | undefined> {
     return this.access.getUserAccess();
   }

@@ -1,0 +1,20 @@
+import { inject, NgModule } from '@angular/core';
+import { OAuthService, OAuthStorage, provideOAuthClient } from 'angular-oauth2-oidc';
+import { environment } from '../../environments/environment';
+import { OAuthClient } from './session/oauth-client';
+
+/** The OAuth client, which shares its tokens with the small settings. */
+@NgModule({
+  providers: [
+    provideOAuthClient({ resourceServer: { allowedUrls: [environment.OAUTH_URL], sendAccessToken: true } }),
+    { provide: OAuthService, useClass: OAuthClient },
+    { provide: OAuthStorage, useFactory: () => localStorage },
+  ],
+})
+export class CoreModule {
+  constructor() {
+    if (inject(CoreModule, { optional: true, skipSelf: true })) {
+      throw new Error('CoreModule has already been loaded. Import Core module in the AppModule only.');
+    }
+  }
+}

@@ -1,0 +1,65 @@
+import { inject, Service } from '@angular/core';
+import { DomSanitizer, type SafeUrl } from '@angular/platform-browser';
+import type { Observable } from 'rxjs';
+import { BehaviorSubject } from 'rxjs';
+import { environment } from '../../../environments/environment';
+import { HttpOauth } from '../requests/http-oauth';
+import { isExternalAddress } from '../session/start-address';
+import { trustedUrl } from '../trusted-url';
+import { type NamedBlob, namedBlob } from './named-blob';
+
+export interface UploadUrlResponse {
+  /** Good for one PUT of the file; takes no headers of the app. */
+  readonly uploadUrl: string;
+  /** Names the stored file in the caller's record. */
+  readonly key: string;
+}
+
+/** The panel that says that the camera or the photo library is closed to the app. */
+export interface PermissionParam {
+  readonly noAccessShow: boolean;
+  readonly accessType: 'camera' | 'photo';
+}
+
+const closedPanel: PermissionParam = { noAccessShow: false, accessType: 'camera' };
+
+@Service()
+export class FileService {
+  private readonly http = inject(HttpOauth);
+  private readonly sanitizer = inject(DomSanitizer);
+
+  readonly permissionParamSubject = new BehaviorSubject(closedPanel);
+
+  show(param: Partial<PermissionParam>): void {
+    this.permissionParamSubject.next({ ...closedPanel, ...param, noAccessShow: true });
+  }
+
+  close(): void {
+    this.permissionParamSubject.next({ ...this.permissionParamSubject.value, noAccessShow: false });
+  }
+
+  getUploadKey(fileName: string): Observable<UploadUrlResponse> {
+    const path = `${isExternalAddress() ? 'external/' : ''}storage/file/uploadUrl`;
+    return this.http.get(`${environment.OVK_URL}${path}?key=${encodeURIComponent(fileName)}`, {}, true);
+  }
+
+  /** Sends the file to the storage. Rejects unless the storage says that it has it. */
+  async uploadFile(url: string, file: Blob): Promise<Response> {
+    const answer = await fetch(url, { method: 'PUT', headers: { 'Content-Type': file.type }, body: file });
+    if (!answer.ok) throw new Error(`The storage answered ${answer.status}`);
+    return answer;
+  }
+
+  dataURLtoBlob(dataUrl: string, name: string, type: string): NamedBlob {
+    return namedBlob(dataUrl, name, type);
+  }
+
+  blob2SafeUrl(blob: Blob): SafeUrl | string {
+    return this.getTrustUrl(URL.createObjectURL(blob));
+  }
+
+  /** For images and links. An address that could run a script comes back unmarked. */
+  getTrustUrl(url: string): SafeUrl | string {
+    return trustedUrl(this.sanitizer, url);
+  }
+}

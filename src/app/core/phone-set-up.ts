@@ -1,0 +1,43 @@
+import { inject, Service } from '@angular/core';
+import { Router } from '@angular/router';
+import { AppLifecycle } from '../platform/app-lifecycle';
+import { Background } from '../platform/background';
+import { Device } from '../platform/device';
+import { Keyboard } from '../platform/keyboard';
+import { OrientationLock } from '../platform/orientation-lock';
+import { Runtime } from '../platform/runtime';
+import { setLocalItem } from './settings/local-item';
+
+/** The pages on which Android's back button leaves the app. */
+const lastPages = ['/login', '/admin/communication'];
+
+/** What the app arranges with the phone once, when it has come up. */
+@Service()
+export class PhoneSetUp {
+  private readonly router = inject(Router);
+  private readonly runtime = inject(Runtime);
+  private readonly lifecycle = inject(AppLifecycle);
+  private readonly background = inject(Background);
+  private readonly device = inject(Device);
+  private readonly keyboard = inject(Keyboard);
+  private readonly orientation = inject(OrientationLock);
+
+  start(): void {
+    if (!this.runtime.native) return;
+    const steps = [this.orientation.lock('portrait'), this.keepDeviceId(), ...this.systemSteps()];
+    // A phone that refuses one of them can still be worked with.
+    for (const step of steps) step.catch((error: unknown) => console.error(error));
+  }
+
+  private async keepDeviceId(): Promise<void> {
+    setLocalItem('uuid', await this.device.id());
+  }
+
+  private systemSteps(): Promise<void>[] {
+    if (this.runtime.system === 'ios') return [this.keyboard.coverPage(), this.background.wakeRegularly()];
+    this.lifecycle.backButton.subscribe(() => {
+      if (lastPages.includes(this.router.url)) void this.lifecycle.minimise();
+    });
+    return [this.background.keepRunning({ title: 'OVK running', text: 'run for background task' })];
+  }
+}

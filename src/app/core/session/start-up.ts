@@ -1,0 +1,25 @@
+import { LoginType } from '../settings/enumerations';
+import { getLocalItem } from '../settings/local-item';
+import type { UserService } from './user.service';
+
+/** Longest that the first screen waits for a slow server when the device knows the user, in milliseconds. */
+const patience = 8000;
+
+/** Runs the one sign-in sequence that the start address and the last way of signing in call for. */
+export function loginSequenceFactory(userService: UserService): () => Promise<boolean> {
+  return () => {
+    if (userService.isExternalLink) return userService.runExternalLoginSequence();
+    if (new URLSearchParams(location.search).get('from') === 'wechat')
+      return userService.runWechatEnvLoginSequence();
+    const sequence =
+      getLocalItem('loginType') === LoginType.Mobile
+        ? userService.initNonADLoginSequence()
+        : userService.runInitialLoginSequence();
+    return Promise.race([sequence, knownUser(userService, sequence)]);
+  };
+}
+
+async function knownUser(userService: UserService, sequence: Promise<boolean>): Promise<boolean> {
+  await new Promise((resolve) => setTimeout(resolve, patience));
+  return (userService.isSignedIn() && userService.restoreUser()) || sequence;
+}
