@@ -21,6 +21,16 @@ const listening = [
   { name: 'removeAllListeners', rtype: 'promise' },
 ];
 
+/** Runs when all that follows from the present step is done. A test's frozen clock doesn't hold it back. */
+function afterThis(run: () => void): void {
+  const { port1, port2 } = new MessageChannel();
+  port1.onmessage = () => {
+    port1.close();
+    run();
+  };
+  port2.postMessage(null);
+}
+
 /** Stands where the phone shell's bridge stands, so that the app's own plugin code runs as it does on a phone. */
 export class NativeBridge {
   readonly calls: PhoneCall[] = [];
@@ -83,7 +93,7 @@ export class NativeBridge {
     this.listeners.set(id, { source, callback });
     for (const event of this.waiting.filter((event) => event.source === source)) {
       this.waiting.splice(this.waiting.indexOf(event), 1);
-      queueMicrotask(() => callback(event.data));
+      afterThis(() => callback(event.data));
     }
     return Promise.resolve(id);
   }

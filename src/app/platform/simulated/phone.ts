@@ -20,6 +20,8 @@ const REFUSED = 'brellin-simulated-phone:refused';
 export class SimulatedPhone {
   private readonly bridge?: NativeBridge;
   private readonly browser?: { closeBrowser(): boolean };
+  private readonly photos: (string | null)[] = [];
+  private takePhoto?: (photo: string | null) => void;
 
   constructor() {
     cutNetworkWhile(() => sessionStorage.getItem(OFFLINE) !== null);
@@ -29,6 +31,7 @@ export class SimulatedPhone {
       system,
       answeringPlugins({
         permission: (access) => (this.refused().includes(access) ? 'denied' : 'granted'),
+        photo: () => this.nextPhoto(),
         raise: (event, data) => this.raise(event, data),
       }),
     );
@@ -95,6 +98,18 @@ export class SimulatedPhone {
     document.dispatchEvent(Object.assign(event, { tag: { id, techTypes: ['android.nfc.tech.NfcA'] } }));
   }
 
+  /** A barcode or QR code comes before the camera. It stays there until the scanner reads it. */
+  scan(text: string): void {
+    this.raise('BarcodeScanner.barcodesScanned', { barcodes: [{ rawValue: text, displayValue: text }] });
+  }
+
+  /** What the user takes or picks when the app asks for a photo, now or next time; null gives up. */
+  photo(dataUrl: string | null): void {
+    if (!this.takePhoto) this.photos.push(dataUrl);
+    this.takePhoto?.(dataUrl);
+    this.takePhoto = undefined;
+  }
+
   /** The user taps a notification from the server that carries this payload. */
   push(payload: unknown): void {
     this.raise('PushNotifications.pushNotificationActionPerformed', {
@@ -119,12 +134,17 @@ export class SimulatedPhone {
     return { data: sessionStorage.getItem(SYSTEM) === 'ios' ? { aps: { data: payload } } : payload };
   }
 
+  private async nextPhoto(): Promise<string | null> {
+    const [photo] = this.photos.splice(0, 1);
+    return photo === undefined ? new Promise((resolve) => (this.takePhoto = resolve)) : photo;
+  }
+
   private refused(): Access[] {
     return JSON.parse(sessionStorage.getItem(REFUSED) ?? '[]') as Access[];
   }
 
   private raise(event: string, data?: unknown): void {
-    // A phone keeps what the push service brings until the app listens: a tap may be what started it.
-    this.bridge?.raise(event, data, { keep: event.includes('Notifications.') });
+    // A notification's tap may be what started the app, and a code stays before the camera.
+    this.bridge?.raise(event, data, { keep: /Notifications|BarcodeScanner/.test(event) });
   }
 }

@@ -1,16 +1,29 @@
+import { chooseFile } from '../file-input';
 import type { PluginMethods } from './native-bridge';
 
 /** What the user may refuse the app. */
 export type Access = 'camera' | 'photos' | 'notifications';
 
 interface Hardware {
+  /** The next photo that `window.phone` supplies; null when the user gives up. */
+  photo(): Promise<string | null>;
   permission(access: Access): 'granted' | 'denied';
   raise(event: string, data: unknown): void;
 }
 
 /** The parts of the phone that answer by themselves; whatever a test has to supply comes from `window.phone`. */
-export function answeringPlugins({ permission, raise }: Hardware): Record<string, PluginMethods> {
+export function answeringPlugins({ permission, photo, raise }: Hardware): Record<string, PluginMethods> {
   const done = () => undefined;
+  const cameraError = (code: string) =>
+    Object.assign(new Error('No photo'), { code: `OS-PLUG-CAMR-${code}` });
+  const capture = async (access: Access) => {
+    if (permission(access) === 'denied') throw cameraError('0003');
+    const webPath = await photo();
+    if (!webPath) throw cameraError('0006');
+    const format = /^data:image\/(\w+)/.exec(webPath)?.[1] ?? 'jpeg';
+    return { uri: `file:///simulated/photo-${Date.now()}.${format}`, webPath };
+  };
+  const albums: { name: string; identifier: string }[] = [];
   return {
     App: {
       getInfo: () => ({
@@ -28,16 +41,45 @@ export function answeringPlugins({ permission, raise }: Hardware): Record<string
       disableWebViewOptimizations: done,
       requestDisableBatteryOptimizations: done,
     },
+    BarcodeScanner: {
+      checkPermissions: () => ({ camera: permission('camera') }),
+      startScan: done,
+      stopScan: done,
+      openSettings: done,
+    },
+    Camera: {
+      checkPermissions: () => ({ camera: permission('camera'), photos: permission('photos') }),
+      takePhoto: () => capture('camera'),
+      chooseFromGallery: async () => ({ results: [await capture('photos')] }),
+    },
     Clipboard: { write: done },
     CorvaneBaiduPush: {
       initStartWork: done,
       getBaiduID: () => ({ userId: 'baidu-user', channelId: 'baidu-channel' }),
     },
     Device: { getId: () => ({ identifier: '5d2f7c1e-93a4-4b08-a6d1-0c7e5b9f2a34' }) },
+    FileOpener: { open: done },
+    FilePicker: {
+      pickFiles: async ({ types }) => {
+        const file = await chooseFile(types);
+        if (!file) throw new Error('pickFiles canceled.');
+        const { name, type, size } = file;
+        const path = `file:///simulated/${name}`;
+        return { files: [{ name, mimeType: type, size, path, webPath: URL.createObjectURL(file) }] };
+      },
+    },
+    Filesystem: { writeFile: ({ path }) => ({ uri: `file:///simulated/cache/${path}` }) },
     Keyboard: { setResizeMode: done },
     LocalNotifications: {
       checkPermissions: () => ({ display: permission('notifications') }),
       schedule: ({ notifications }) => ({ notifications }),
+    },
+    Media: {
+      getAlbums: () => ({ albums }),
+      createAlbum: ({ name }) => void albums.push({ name, identifier: name }),
+      savePhoto: () => {
+        if (permission('photos') === 'denied') throw new Error('No access to the photo library');
+      },
     },
     Network: { getStatus: () => ({ connected: navigator.onLine, connectionType: 'unknown' }) },
     PushNotifications: {
