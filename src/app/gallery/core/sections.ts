@@ -17,6 +17,16 @@ export const coreSections: GallerySection[] = [
     load: () => import('./snackbar-section.component').then((m) => m.SnackbarSectionComponent),
   },
   {
+    path: 'cards',
+    title: 'Cards and timeline',
+    load: () => import('./cards-section.component').then((m) => m.CardsSectionComponent),
+  },
+  {
+    path: 'user-item',
+    title: 'User item',
+    load: () => import('./user-item-section.component').then((m) => m.UserItemSectionComponent),
+  },
+  {
     path: 'icons',
     title: 'Icons',
     load: () => import('./icons-section.component').then((m) => m.IconsSectionComponent),

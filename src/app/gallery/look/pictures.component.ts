@@ -8,11 +8,11 @@ import pictures from './pictures.json';
   imports: [KeyValuePipe],
   template: `
     @for (folder of pictures | keyvalue; track folder.key) {
-      <h3>{{ folder.key || 'icon' }}</h3>
+      <h3>{{ folder.key }}</h3>
       <div class="grid">
         @for (file of folder.value; track file) {
           <figure>
-            <img [src]="'assets/icon/' + folder.key + '/' + file" alt="" loading="lazy" />
+            <img [src]="folder.key + '/' + file" alt="" loading="lazy" />
             <figcaption>{{ file }}</figcaption>
           </figure>
         }

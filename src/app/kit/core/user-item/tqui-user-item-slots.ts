@@ -1,0 +1,65 @@
+import { Component } from '@angular/core';
+
+@Component({
+  selector: 'tqui-user-item-avatar',
+  template: '<ng-content />',
+  styles: `
+    :host {
+      display: flex;
+      flex: none;
+      align-items: center;
+      justify-content: center;
+      width: 40px;
+      height: 40px;
+      margin-right: 16px;
+      overflow: hidden;
+      color: #ffffff;
+      // The circle doesn't grow with larger text
+      font-size: 16px;
+      font-weight: 550;
+      background: var(--tqui-user-item-avatar-background);
+      border-radius: 50%;
+    }
+  `,
+  host: { class: 'tqui-user-item-avatar' },
+})
+export class TquiUserItemAvatarComponent {}
+
+@Component({
+  selector: 'tqui-user-item-name',
+  template: '<ng-content />',
+  styles: `
+    :host {
+      display: block;
+      color: rgb(0 0 0 / 87%);
+      font-size: var(--text-m);
+      font-weight: 550;
+      overflow-wrap: anywhere;
+    }
+  `,
+  host: { class: 'tqui-user-item-name' },
+})
+export class TquiUserItemNameComponent {}
+
+@Component({
+  selector: 'tqui-user-item-description',
+  template: '<ng-content />',
+  styles: `
+    :host {
+      display: block;
+      color: rgb(0 0 0 / 60%);
+      font-size: var(--text-xs);
+      text-align: left;
+      overflow-wrap: anywhere;
+    }
+  `,
+  host: { class: 'tqui-user-item-description' },
+})
+export class TquiUserItemDescriptionComponent {}
+
+@Component({
+  selector: 'tqui-user-item-content',
+  template: '<ng-content />',
+  host: { class: 'tqui-user-item-content' },
+})
+export class TquiUserItemContentComponent {}
