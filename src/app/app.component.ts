@@ -1,9 +1,12 @@
 import { Component, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { Title } from '@angular/platform-browser';
 import { IonApp } from '@ionic/angular/ion-app';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { TranslateService } from '@ngx-translate/core';
 import { environment } from '../environments/environment';
+import { CustomDialogComponent } from './core/dialog/custom-dialog.component';
+import { CustomDialogService } from './core/dialog/custom-dialog.service';
 import { PhoneSetUp } from './core/phone-set-up';
 import { changeFontFamily } from './core/session/language';
 import { setLocalItem } from './core/settings/local-item';
@@ -11,10 +14,15 @@ import { WeChat } from './platform/wechat';
 
 @Component({
   selector: 'app-root',
-  imports: [IonApp, IonRouterOutlet],
-  template: `<ion-app><ion-router-outlet /></ion-app>`,
+  imports: [CustomDialogComponent, IonApp, IonRouterOutlet],
+  template: `
+    <ion-app><ion-router-outlet /></ion-app>
+    <app-custom-dialog [dislogParam]="dialog()" />
+  `,
 })
 export class AppComponent {
+  protected readonly dialog = toSignal(inject(CustomDialogService).dialogParamSubject, { requireSync: true });
+
   constructor() {
     console.info('Version', environment.version);
     this.followLanguage(inject(TranslateService));

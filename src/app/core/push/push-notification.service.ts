@@ -1,11 +1,58 @@
-import { Service } from '@angular/core';
+import { inject, injectAsync, Service } from '@angular/core';
+import { Router } from '@angular/router';
+import type { Observable } from 'rxjs';
+import { environment } from '../../../environments/environment';
+import { Runtime } from '../../platform/runtime';
+import { HttpOauth } from '../requests/http-oauth';
+import type { DeviceInfo } from '../session/device-info';
+import { getLocalRecord } from '../settings/local-item';
+import { eDocumentOf, type EDocumentKind, pageOf, type PushPayload } from './push-payload';
 
+/** An account that the stores' reviewers use; it is never asked for notifications. */
+const REVIEWER = 'BrellinAppTestUser';
+
+/** Registers the phone for notifications and opens what a tapped one is about. */
 @Service()
 export class PushNotificationService {
-  /** A tap on a notification is on its way to its page. */
+  private readonly runtime = inject(Runtime);
+  private readonly router = inject(Router);
+  private readonly http = inject(HttpOauth);
+  private readonly channel = injectAsync(() => import('./push-channel').then((m) => m.PushChannel));
+  private readonly eDocuments = injectAsync(() =>
+    import('../../communication/e-document.service').then((m) => m.EDocumentService),
+  );
+
+  /** A tap's navigation is on its way; whoever decides on it clears this. */
   isPushNotificationRoute = false;
 
+  /** Runs after each sign-in. */
   async initPush(): Promise<void> {
-    // Registers the phone once the push channels exist.
+    const user = getLocalRecord<{ displayName?: string }>('userInfo');
+    if (!this.runtime.native || user?.displayName === REVIEWER) return;
+    const channel = await this.channel();
+    await channel.open({
+      report: (device) => this.postDeviceInfo(device).subscribe({ error: () => undefined }),
+      tapped: (payload) => void this.goDetail(payload),
+    });
+  }
+
+  postDeviceInfo(device: DeviceInfo): Observable<unknown> {
+    return this.http.post(`${environment.OVK_URL}param/device/syncDevice`, device);
+  }
+
+  async goDetail(payload: PushPayload): Promise<void> {
+    const eDocument = eDocumentOf(payload);
+    this.isPushNotificationRoute = !eDocument;
+    if (eDocument) return this.openEDocument(eDocument, payload.targetId);
+    const page = pageOf(payload);
+    if (page) await this.router.navigate([page.path], { queryParams: page.queryParams });
+  }
+
+  private async openEDocument(type: EDocumentKind, targetId: PushPayload['targetId']): Promise<void> {
+    const documents = await this.eDocuments();
+    documents.closeEdocumentPreview$.next();
+    const { code } = await documents.pdfPreview({ type, targetId });
+    // The session had expired: the document opens after the next sign-in.
+    if (code === '10003') documents.notificationEDocumentData = { targetId, type };
   }
 }

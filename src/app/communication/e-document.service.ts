@@ -1,0 +1,49 @@
+import { inject, Service } from '@angular/core';
+import { Router } from '@angular/router';
+import { Subject } from 'rxjs';
+import { environment } from '../../environments/environment';
+import { CustomDialogService } from '../core/dialog/custom-dialog.service';
+import { answerOf } from '../core/requests/answer-of';
+import type { ApiError } from '../core/requests/api-error';
+import { HttpOauth } from '../core/requests/http-oauth';
+
+export type EDocumentType = 'eLetter' | 'ePayslip' | 'eTax';
+
+export interface PreviewResult {
+  readonly status: 'success' | 'error';
+  readonly code?: string;
+}
+
+const PATHS: Readonly<Record<EDocumentType, string>> = {
+  eLetter: 'e-letter',
+  ePayslip: 'e-payslip',
+  eTax: 'e-tax',
+};
+
+/** Letters, payslips and tax forms of the signed-in user. */
+@Service()
+export class EDocumentService {
+  private readonly http = inject(HttpOauth);
+  private readonly router = inject(Router);
+  private readonly dialogs = inject(CustomDialogService);
+
+  /** An open preview closes itself. */
+  readonly closeEdocumentPreview$ = new Subject<void>();
+  /** The document of a notification that was tapped after the session had expired; it opens after the sign-in. */
+  notificationEDocumentData?: { readonly targetId?: string | number; readonly type: EDocumentType };
+
+  /** Never rejects: a failure has been shown, and its code is in the result. */
+  async pdfPreview(document: { type: EDocumentType; targetId?: string | number }): Promise<PreviewResult> {
+    const id = encodeURIComponent(document.targetId ?? '');
+    const url = `${environment.OVK_URL}e-document/${PATHS[document.type]}/${id}/file`;
+    try {
+      await answerOf(this.http.get<Blob>(url, {}, true, { responseType: 'blob' }));
+      return { status: 'success' };
+    } catch (failure) {
+      const error = failure as ApiError;
+      if (error.code === '10005') void this.router.navigate(['/admin/generalError/eDocNotAvailable']);
+      else this.dialogs.showErrorInfo(error);
+      return { status: 'error', code: error.code };
+    }
+  }
+}

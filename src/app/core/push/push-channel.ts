@@ -1,0 +1,87 @@
+import { inject, Service } from '@angular/core';
+import { exhaustMap, first, interval, merge, retry, type Subscription } from 'rxjs';
+import { environment } from '../../../environments/environment';
+import { AppLifecycle } from '../../platform/app-lifecycle';
+import { BaiduPush } from '../../platform/baidu-push';
+import { LocalNotifications } from '../../platform/local-notifications';
+import { type ArrivedPush, PushNotifications } from '../../platform/push-notifications';
+import { Runtime } from '../../platform/runtime';
+import { type DeviceInfo, deviceInfo } from '../session/device-info';
+import type { PushPayload } from './push-payload';
+
+export interface PushEvents {
+  /** The server is to know this phone and its token. */
+  report(device: DeviceInfo): void;
+  tapped(payload: PushPayload): void;
+}
+
+const BAIDU_POLL = 2000;
+
+/** The way notifications reach this phone: the system's own push service, or Baidu's. */
+@Service()
+export class PushChannel {
+  private readonly runtime = inject(Runtime);
+  private readonly lifecycle = inject(AppLifecycle);
+  private readonly push = inject(PushNotifications);
+  private readonly local = inject(LocalNotifications);
+  private readonly baidu = inject(BaiduPush);
+
+  private listening = false;
+  private baiduPoll?: Subscription;
+
+  /** Registers the phone anew; what it listens to stays the same for the whole run. */
+  async open(events: PushEvents, provider = environment.pushPlatform): Promise<void> {
+    if (this.runtime.system === 'android' && provider === 'baidu') {
+      await this.baidu.start();
+      this.pollBaidu(events);
+      return;
+    }
+    this.listen(events);
+    if (await this.push.requestPermission()) await this.push.register();
+  }
+
+  private listen({ report, tapped }: PushEvents): void {
+    if (this.listening) return;
+    this.listening = true;
+    this.push.registered.subscribe(async (token) => report(await this.device(token)));
+    this.push.registrationFailed.subscribe(async () => report(await this.device()));
+    merge(this.push.tapped, this.local.tapped).subscribe((payload) => tapped(payload as PushPayload));
+    if (this.runtime.system === 'android') this.push.arrived.subscribe((push) => void this.show(push));
+  }
+
+  /** Android shows nothing by itself while the app is open. */
+  private async show({ title, body, data }: ArrivedPush): Promise<void> {
+    if (!(await this.local.allowed())) return;
+    const { type, targetId, queryParam } = data as PushPayload;
+    await this.local.show({ title, body, extra: { type, targetId, queryParam } });
+  }
+
+  /** Baidu's service takes its time to register the phone, and tells nobody when it has. */
+  private pollBaidu({ report, tapped }: PushEvents): void {
+    this.baiduPoll?.unsubscribe();
+    this.baiduPoll = interval(BAIDU_POLL)
+      .pipe(
+        exhaustMap(() => this.baidu.id()),
+        retry(),
+        first(({ userId }) => userId !== ''),
+      )
+      .subscribe(({ userId, channelId }) => {
+        if (!this.listening) this.baidu.tapped.subscribe((payload) => tapped(payload as PushPayload));
+        this.listening = true;
+        report({ ...this.phone(), pushTokenProvider: 'BAIDU', pushToken: `${userId}-${channelId}` });
+      });
+  }
+
+  private async device(pushToken?: string): Promise<DeviceInfo> {
+    return { ...this.phone(), pushTokenProvider: await this.provider(), pushToken };
+  }
+
+  private phone(): DeviceInfo {
+    return { ...deviceInfo(), platform: this.runtime.system === 'ios' ? 'IOS' : 'ANDROID' };
+  }
+
+  private async provider(): Promise<string> {
+    if (this.runtime.system !== 'ios') return 'FIREBASE';
+    return (await this.lifecycle.id()) === environment.buildId_UL ? 'APN_UL' : 'APN';
+  }
+}

@@ -1,0 +1,70 @@
+import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
+import { Subject } from 'rxjs';
+import { HttpOauth } from '../requests/http-oauth';
+import { PushNotificationService } from './push-notification.service';
+import { type PushPayload } from './push-payload';
+
+const WORK_ORDERS = '/admin/workOrderTabs/workorder/home';
+const byId = { id: 7, isNotificationEnter: true };
+
+describe('a tapped notification', () => {
+  const router = { navigate: vi.fn() };
+  const documents = {
+    closeEdocumentPreview$: new Subject<void>(),
+    pdfPreview: vi.fn(),
+    notificationEDocumentData: undefined,
+  };
+  let push: PushNotificationService;
+
+  beforeEach(async () => {
+    const { EDocumentService } = await import('../../communication/e-document.service');
+    vi.clearAllMocks();
+    documents.notificationEDocumentData = undefined;
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: Router, useValue: router },
+        { provide: HttpOauth, useValue: {} },
+        { provide: EDocumentService, useValue: documents },
+      ],
+    });
+    push = TestBed.inject(PushNotificationService);
+  });
+
+  const siteFilter = { siteCode: 'T1', unit: 'day', value: 7, isUrgentDefect: true };
+
+  it.each<[PushPayload, string, unknown]>([
+    [{ type: 'NEW_CIRCULAR', targetId: 7 }, '/admin/circularMemo', byId],
+    [{ type: 'INSTRUCTION_ACK_REMINDER', targetId: 7 }, '/admin/instruction', byId],
+    [{ type: 'PENDING_WORK_ORDER', targetId: 7 }, WORK_ORDERS, byId],
+    [{ type: 'UNASSIGNED_WORK_ORDER', targetId: 7 }, WORK_ORDERS, { selectMenu: 'Unassigned' }],
+    [{ type: 'WORK_ORDER_IN_PROGRESS', targetId: 7 }, WORK_ORDERS, { selectMenu: 'Progress' }],
+    [{ type: 'GENERAL_DEFECT_ASSIGNED', targetId: 7 }, '/admin/defectReport/features/report-detail', byId],
+    [{ type: 'DEFECT_OUTSTANDING', queryParam: siteFilter }, '/admin/notifications/outstanding', siteFilter],
+  ])('%o leads to %s', async (payload, path, queryParams) => {
+    await push.goDetail(payload);
+    expect(router.navigate).toHaveBeenCalledExactlyOnceWith([path], { queryParams });
+    expect(push.isPushNotificationRoute).toBe(true);
+  });
+
+  it.each(['SOMETHING_NEW', 'toString'])('of the unknown type "%s" leads nowhere', async (type) => {
+    await push.goDetail({ type, targetId: 7 });
+    expect(router.navigate).not.toHaveBeenCalled();
+  });
+
+  it.each([
+    [{ status: 'success' }, undefined],
+    [{ status: 'error', code: '10005' }, undefined],
+    [
+      { status: 'error', code: '10003' },
+      { targetId: 'P7', type: 'ePayslip' },
+    ],
+  ])('opens an e-document in place; after %o it keeps %o', async (result, kept) => {
+    documents.pdfPreview.mockResolvedValue(result);
+    await push.goDetail({ type: 'NEW_E_PAYSLIP', targetId: 'P7' });
+    expect(documents.pdfPreview).toHaveBeenCalledExactlyOnceWith({ type: 'ePayslip', targetId: 'P7' });
+    expect(documents.notificationEDocumentData).toEqual(kept);
+    expect(push.isPushNotificationRoute).toBe(false);
+    expect(router.navigate).not.toHaveBeenCalled();
+  });
+});
