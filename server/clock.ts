@@ -10,6 +10,11 @@ interface Span {
   minutes?: number;
 }
 
+/** Midnight at the sites, at the beginning of the day in which the time lies. */
+export function midnightOf(time: number | string): number {
+  return Math.floor((new Date(time).getTime() + siteOffset) / day) * day - siteOffset;
+}
+
 /** The back end's time. Everything that needs "now" asks here, so that a test can stop it. */
 export class Clock {
   private stoppedAt: number | null = null;
@@ -32,7 +37,6 @@ export class Clock {
   /** An hour of the sites' day ("14:00"), today or so many days from today. */
   at(time: string, days = 0): string {
     const [hours, minutes] = time.split(':').map(Number);
-    const midnight = Math.floor((this.now() + siteOffset) / day) * day - siteOffset;
-    return new Date(midnight + days * day + hours * hour + minutes * minute).toISOString();
+    return new Date(midnightOf(this.now()) + days * day + hours * hour + minutes * minute).toISOString();
   }
 }

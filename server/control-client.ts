@@ -1,6 +1,7 @@
 import type { TokenAnswer } from './identity/sessions.ts';
 import type { Role } from './records/accounts.ts';
 import type { Records } from './records/index.ts';
+import type { WorkOrderRecord } from './records/work-orders.ts';
 import type { LoggedRequest, Match, Rule } from './traffic.ts';
 
 /** The control door of a running back end, for tests. `server/README.md` shows each use. */
@@ -47,6 +48,11 @@ export class Control {
 
   async replace<Name extends keyof Records>(name: Name, records: Records[Name]): Promise<void> {
     await this.send('PUT', `control/records/${name}`, records);
+  }
+
+  /** The office changes a work order, so that the app finds it among the changes since its last load. */
+  changeWorkOrder(workOrderId: number, fields: Partial<WorkOrderRecord>): Promise<WorkOrderRecord> {
+    return this.send('POST', `control/work-orders/${workOrderId}`, fields);
   }
 
   /** Seconds that tokens handed out from now on last. */

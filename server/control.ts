@@ -3,6 +3,7 @@ import { ApiError } from './api-error.ts';
 import type { BackEnd } from './back-end.ts';
 import type { Role } from './records/accounts.ts';
 import type { Records } from './records/index.ts';
+import type { WorkOrderRecord } from './records/work-orders.ts';
 import type { Match, Rule } from './traffic.ts';
 
 /** A door for tests and developers. No part of the API: the app never knocks here. */
@@ -34,6 +35,15 @@ export function control(door: FastifyInstance, backEnd: BackEnd): void {
     Object.assign(backEnd.records, { [listName(params.name, backEnd.records)]: body });
     return true;
   });
+
+  door.post<{ Params: { id: string }; Body: Partial<WorkOrderRecord> }>(
+    '/work-orders/:id',
+    ({ params, body }) => {
+      const order = backEnd.records.workOrders.find(({ workOrderId }) => workOrderId === Number(params.id));
+      if (!order) throw new ApiError(404, '40400', `No work order ${params.id}`);
+      return Object.assign(order, { changed: clock.now() }, body);
+    },
+  );
 
   door.post<{ Body: { lifetime?: number; expire?: boolean } }>('/tokens', ({ body }) => {
     if (body.lifetime) sessions.lifetime = body.lifetime;

@@ -1,3 +1,4 @@
+import { staffId } from '../records/work-orders-staff.ts';
 import { type Family, needs } from './family.ts';
 
 export const staff: Family = (api) => {
@@ -14,8 +15,3 @@ export const staff: Family = (api) => {
       : [],
   }));
 };
-
-/** Somebody has a staff id of their own at every site. */
-export function staffId(staffNo: string, siteCode: string): string {
-  return `${siteCode}-${staffNo}`;
-}

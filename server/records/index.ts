@@ -7,12 +7,17 @@ import { makeNotifications } from './notifications.ts';
 import { makeParameters } from './parameters.ts';
 import { makePmsTables } from './pms-tables.ts';
 import { makePrivacyPage } from './privacy-page.ts';
+import { makeTechnicians } from './work-orders-staff.ts';
+import { makeWorkOrders } from './work-orders.ts';
 
 /** Every record the back end holds. A feature adds its own lists here, each made in a file of its own. */
 export function makeRecords(clock: Clock) {
+  const accounts = makeAccounts();
+  const sites = makeSites();
+  const technicians = makeTechnicians();
   return {
-    accounts: makeAccounts(),
-    sites: makeSites(),
+    accounts,
+    sites,
     codeTables: makeCodeTables(),
     tags: makeTags(),
     pmsTables: makePmsTables(),
@@ -20,6 +25,8 @@ export function makeRecords(clock: Clock) {
     privacyPage: makePrivacyPage(),
     devices: [] as Device[],
     notifications: makeNotifications(clock),
+    technicians,
+    workOrders: makeWorkOrders(clock, { accounts, technicians }, sites),
   };
 }
 
