@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Service } from '@angular/core';
 import { NEVER, type Observable } from 'rxjs';
 import { pluginEvent } from './plugin-event';
 import { Runtime } from './runtime';
@@ -6,7 +6,7 @@ import { Runtime } from './runtime';
 const load = async () => ({ plugin: (await import('@capacitor/app')).App });
 
 /** The app as the phone sees it. In a browser none of its events occurs. */
-@Injectable({ providedIn: 'root' })
+@Service()
 export class AppLifecycle {
   private readonly runtime = inject(Runtime);
 

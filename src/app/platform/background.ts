@@ -1,8 +1,8 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Service } from '@angular/core';
 import { Runtime } from './runtime';
 
 /** Lets the app go on working while another one is in front. A browser decides that by itself. */
-@Injectable({ providedIn: 'root' })
+@Service()
 export class Background {
   private readonly runtime = inject(Runtime);
 

@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Service } from '@angular/core';
 import type { Plugin } from '@capacitor/core';
 import { NEVER, type Observable } from 'rxjs';
 import { pluginEvent } from './plugin-event';
@@ -16,7 +16,7 @@ interface CorvaneBaiduPush extends Plugin {
 }
 
 /** Push for Android phones without Google's services, through the company's own plugin. */
-@Injectable({ providedIn: 'root' })
+@Service()
 export class BaiduPush {
   private readonly available = inject(Runtime).system === 'android';
   private loading?: Promise<{ plugin: CorvaneBaiduPush }>;

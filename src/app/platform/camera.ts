@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Service } from '@angular/core';
 import type { MediaResult } from '@capacitor/camera';
 import { chooseFile, readAsDataUrl } from './file-input';
 import { Runtime } from './runtime';
@@ -21,7 +21,7 @@ const CANCELLED = ['OS-PLUG-CAMR-0006', 'OS-PLUG-CAMR-0020'];
 const REFUSED = ['OS-PLUG-CAMR-0003', 'OS-PLUG-CAMR-0005'];
 
 /** Takes photos and picks them from the phone's library; in a browser through its own file dialog. */
-@Injectable({ providedIn: 'root' })
+@Service()
 export class Camera {
   private readonly native = inject(Runtime).native;
 

@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Service } from '@angular/core';
 import { chooseFile } from './file-input';
 import { Runtime } from './runtime';
 
@@ -9,7 +9,7 @@ export interface PickedDocument {
 }
 
 /** Picks a document from the phone. */
-@Injectable({ providedIn: 'root' })
+@Service()
 export class DocumentPicker {
   private readonly runtime = inject(Runtime);
 

@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Service } from '@angular/core';
 import { readAsDataUrl } from './file-input';
 import { Runtime } from './runtime';
 
@@ -16,7 +16,7 @@ export function safeFileName(name: string): string {
 }
 
 /** Opened documents on their way to another app. In a browser they are downloads. */
-@Injectable({ providedIn: 'root' })
+@Service()
 export class FileCache {
   private readonly native = inject(Runtime).native;
   private readonly downloads = new Map<string, string>();

@@ -1,4 +1,4 @@
-import { Injectable } from '@angular/core';
+import { Service } from '@angular/core';
 import { Observable } from 'rxjs';
 import { cordovaPlugins } from './cordova';
 
@@ -10,7 +10,7 @@ export interface BrowserEvent {
 }
 
 /** Shows a page of another site inside the app, on a phone. In a browser send the whole window there instead. */
-@Injectable({ providedIn: 'root' })
+@Service()
 export class InAppBrowser {
   /**
    * Opens the address when subscribed to and closes the window when unsubscribed from.

@@ -1,8 +1,8 @@
-import { inject, Injectable, signal } from '@angular/core';
+import { inject, Service, signal } from '@angular/core';
 import { Runtime } from './runtime';
 
 /** The phone's on-screen keyboard. A browser makes room for its own, so there the height stays 0. */
-@Injectable({ providedIn: 'root' })
+@Service()
 export class Keyboard {
   private readonly runtime = inject(Runtime);
   private readonly shownHeight = signal(0);

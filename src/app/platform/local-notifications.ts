@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Service } from '@angular/core';
 import type { ActionPerformed } from '@capacitor/local-notifications';
 import { map, NEVER, type Observable } from 'rxjs';
 import { pluginEvent } from './plugin-event';
@@ -14,7 +14,7 @@ export interface LocalNotification {
 const load = async () => ({ plugin: (await import('@capacitor/local-notifications')).LocalNotifications });
 
 /** Notifications that the app itself shows on the phone. Not available in a browser. */
-@Injectable({ providedIn: 'root' })
+@Service()
 export class LocalNotifications {
   private readonly native = inject(Runtime).native;
 

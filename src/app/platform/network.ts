@@ -1,4 +1,4 @@
-import { inject, Injectable, signal } from '@angular/core';
+import { inject, Service, signal } from '@angular/core';
 import type { ConnectionStatus } from '@capacitor/network';
 import { fromEvent, map, merge, type Observable, share } from 'rxjs';
 import { pluginEvent } from './plugin-event';
@@ -13,7 +13,7 @@ const browserChanges = () =>
   merge(fromEvent(window, 'online'), fromEvent(window, 'offline')).pipe(map(({ type }) => type === 'online'));
 
 /** Whether the device has a connection. It says nothing about whether the server answers. */
-@Injectable({ providedIn: 'root' })
+@Service()
 export class Network {
   private readonly state = signal(navigator.onLine);
 

@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Service } from '@angular/core';
 import type { INdefTag, INfcPlugin } from 'community-cordova-plugin-nfc';
 import { NEVER, Observable, share } from 'rxjs';
 import { cordovaPlugins } from './cordova';
@@ -15,7 +15,7 @@ export function tagUid({ tag }: NfcTagEvent): string {
 }
 
 /** The phone's tag reader. Not available in a browser: no tag is ever found. */
-@Injectable({ providedIn: 'root' })
+@Service()
 export class Nfc {
   private readonly available = inject(Runtime).native;
 

@@ -1,8 +1,8 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Service } from '@angular/core';
 import { Runtime } from './runtime';
 
 /** Holds the phone's screen upright or sideways. A browser page can't: there it does nothing. */
-@Injectable({ providedIn: 'root' })
+@Service()
 export class OrientationLock {
   private readonly runtime = inject(Runtime);
 

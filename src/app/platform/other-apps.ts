@@ -1,8 +1,8 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Service } from '@angular/core';
 import { Runtime } from './runtime';
 
 /** Hands over to another app of the phone: its browser or store, its dialer, its settings. */
-@Injectable({ providedIn: 'root' })
+@Service()
 export class OtherApps {
   private readonly runtime = inject(Runtime);
 

@@ -1,11 +1,11 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Service } from '@angular/core';
 import { FileCache } from './file-cache';
 import { Runtime } from './runtime';
 
 const ALBUM = 'OVK';
 
 /** The phone's own collection of pictures. A browser downloads the picture instead. */
-@Injectable({ providedIn: 'root' })
+@Service()
 export class PhotoLibrary {
   private readonly native = inject(Runtime).native;
   private readonly files = inject(FileCache);

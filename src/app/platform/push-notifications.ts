@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Service } from '@angular/core';
 import type {
   ActionPerformed,
   PushNotificationSchema,
@@ -18,7 +18,7 @@ export interface ArrivedPush {
 const load = async () => ({ plugin: (await import('@capacitor/push-notifications')).PushNotifications });
 
 /** The phone system's own push service (FCM, APNs). Not available in a browser: the permission is never granted. */
-@Injectable({ providedIn: 'root' })
+@Service()
 export class PushNotifications {
   private readonly runtime = inject(Runtime);
 

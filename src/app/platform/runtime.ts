@@ -1,4 +1,4 @@
-import { Injectable } from '@angular/core';
+import { Service } from '@angular/core';
 
 export type PhoneSystem = 'android' | 'ios';
 
@@ -10,7 +10,7 @@ declare global {
 }
 
 /** What the app runs on. A browser, WeChat's web view included, is 'web'. */
-@Injectable({ providedIn: 'root' })
+@Service()
 export class Runtime {
   readonly system: PhoneSystem | 'web' = window.Capacitor?.getPlatform?.() ?? 'web';
   /** Installed on a phone, with its plugins at hand. */

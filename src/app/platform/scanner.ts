@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Service } from '@angular/core';
 import type { BarcodesScannedEvent } from '@capacitor-mlkit/barcode-scanning';
 import { map, type Observable, Subject, take, takeUntil } from 'rxjs';
 import { pluginEvent } from './plugin-event';
@@ -12,7 +12,7 @@ type StopCamera = () => Promise<void>;
  * Reads barcodes and QR codes with the camera, whose picture lies behind the page: whoever shows it makes the page
  * transparent. The browser's form does the same with a video element.
  */
-@Injectable({ providedIn: 'root' })
+@Service()
 export class Scanner {
   private readonly native = inject(Runtime).native;
   private readonly asked = new Subject<void>();

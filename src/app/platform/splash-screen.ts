@@ -1,8 +1,8 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Service } from '@angular/core';
 import { Runtime } from './runtime';
 
 /** The picture a phone shows until the app's first screen stands. */
-@Injectable({ providedIn: 'root' })
+@Service()
 export class SplashScreen {
   private readonly runtime = inject(Runtime);
 

@@ -1,7 +1,7 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Service } from '@angular/core';
 import { Runtime } from './runtime';
 
-@Injectable({ providedIn: 'root' })
+@Service()
 export class TextClipboard {
   private readonly runtime = inject(Runtime);
 

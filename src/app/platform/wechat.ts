@@ -1,7 +1,7 @@
-import { Injectable } from '@angular/core';
+import { Service } from '@angular/core';
 
 /** The WeChat mini-program whose web view may hold the app. */
-@Injectable({ providedIn: 'root' })
+@Service()
 export class WeChat {
   /** The marker comes late on some phones, when WeChat's own bridge is ready; the browser's name is there at once. */
   get miniProgram(): boolean {

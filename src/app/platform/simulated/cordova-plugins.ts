@@ -1,5 +1,9 @@
 import type { CordovaPlugins, CordovaWindow } from '../cordova';
 
+/** The local build finds the identity service under the app's own origin; on a phone they never share one. */
+const seenFromPhone = (address = '') =>
+  address.replace(`${location.origin}/brellin-workplace-app-api/`, 'https://identity.example/');
+
 /** The pages of an in-app browser in a frame over the app. They run no scripts, so the app can't start inside it. */
 function openFrame(url: string): CordovaWindow {
   const events = new EventTarget();
@@ -10,9 +14,9 @@ function openFrame(url: string): CordovaWindow {
     'position:fixed;inset:0;width:100%;height:100%;border:0;background:#fff;z-index:100000';
   frame.src = url;
   frame.addEventListener('load', () => {
-    const address = frame.contentWindow?.location.href;
+    const url = seenFromPhone(frame.contentWindow?.location.href);
     for (const type of ['loadstart', 'loadstop'])
-      if (frame.isConnected) events.dispatchEvent(Object.assign(new Event(type), { url: address }));
+      if (frame.isConnected) events.dispatchEvent(Object.assign(new Event(type), { url }));
   });
   document.body.append(frame);
   return {

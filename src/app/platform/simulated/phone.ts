@@ -16,6 +16,12 @@ const SYSTEM = 'brellin-simulated-phone:system';
 const OFFLINE = 'brellin-simulated-phone:offline';
 const REFUSED = 'brellin-simulated-phone:refused';
 
+const BROWSER_NAMES: Record<PhoneSystem, string> = {
+  android:
+    'Mozilla/5.0 (Linux; Android 15; wv) AppleWebKit/537.36 (KHTML, like Gecko) Chrome/140.0 Mobile Safari/537.36',
+  ios: 'Mozilla/5.0 (iPhone; CPU iPhone OS 18_0 like Mac OS X) AppleWebKit/605.1.15 (KHTML, like Gecko) Mobile/15E148',
+};
+
 /** Lets a test or a developer be the phone. Everything but `network` needs `native` to have chosen a phone. */
 export class SimulatedPhone {
   private readonly bridge?: NativeBridge;
@@ -27,6 +33,7 @@ export class SimulatedPhone {
     cutNetworkWhile(() => sessionStorage.getItem(OFFLINE) !== null);
     const system = sessionStorage.getItem(SYSTEM) as PhoneSystem | null;
     if (!system) return;
+    Object.defineProperty(navigator, 'userAgent', { configurable: true, value: BROWSER_NAMES[system] });
     this.bridge = new NativeBridge(
       system,
       answeringPlugins({
