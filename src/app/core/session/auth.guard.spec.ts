@@ -1,0 +1,63 @@
+import { TestBed } from '@angular/core/testing';
+import type { ActivatedRouteSnapshot, RouterStateSnapshot } from '@angular/router';
+import { CustomDialogService } from '../dialog/custom-dialog.service';
+import { PushNotificationService } from '../push/push-notification.service';
+import { getLocalItem, setLocalItem } from '../settings/local-item';
+import { CustomStorage } from '../storage/custom-storage';
+import { AuthGuard, kioskAllows } from './auth.guard';
+import { holdTokens, setUpCore } from './session.testing';
+
+const notified = '/admin/circularMemo?id=7&isNotificationEnter=true';
+
+describe('AuthGuard', () => {
+  let core: ReturnType<typeof setUpCore>;
+  let guard: AuthGuard;
+  let push: PushNotificationService;
+
+  beforeEach(() => {
+    core = setUpCore();
+    guard = TestBed.inject(AuthGuard);
+    push = TestBed.inject(PushNotificationService);
+  });
+
+  const enter = (url: string) =>
+    guard.canActivateChild({} as ActivatedRouteSnapshot, { url } as RouterStateSnapshot);
+
+  it('lets a signed-in user in', () => {
+    holdTokens(900);
+    push.isPushNotificationRoute = true;
+    expect(enter(notified)).toBe(true);
+    expect(push.isPushNotificationRoute).toBe(false);
+  });
+
+  it.each([
+    [true, notified],
+    [false, null],
+  ])('after a tap on a notification (%s) the sign-in leads back to %s', async (tapped, returnTo) => {
+    core.setOnline(false);
+    push.isPushNotificationRoute = tapped;
+    expect(enter(notified)).toBe(false);
+    TestBed.inject(CustomDialogService).options.primaryBtn.onClick?.();
+    await vi.waitFor(() => expect(core.router.url).toBe('/login'));
+    expect(getLocalItem('preserveStateUrl')).toBe(returnTo);
+  });
+
+  it.each([
+    ['/admin/startPatrol/onPatrol', '/admin/startPatrol', true],
+    ['/admin/communication', '/admin/startPatrol', false],
+    ['/admin/communication', '/login', true],
+    ['/admin/unsyncedContent?index=2', '/admin/startPatrol', true],
+    ['/admin/workOrderTabs/workorder/home', '/admin/startPatrol', false],
+  ])('a kiosk device may go to %s from %s: %s', (target, current, allowed) =>
+    expect(kioskAllows(target, current)).toBe(allowed),
+  );
+
+  it('asks a kiosk device for no token and notes where its home page leads', async () => {
+    setLocalItem('ePatrol:kioskMode', true);
+    expect(enter('/admin/startPatrol')).toBe(true);
+    const storage = TestBed.inject(CustomStorage);
+    await vi.waitFor(async () =>
+      expect(await storage.get('ePatrol:kioskModeUrl')).toBe('/admin/startPatrol'),
+    );
+  });
+});

@@ -1,0 +1,86 @@
+import { TestBed } from '@angular/core/testing';
+import { OAuthService } from 'angular-oauth2-oidc';
+import { environment } from '../../../environments/environment';
+import { getLocalItem, setLocalItem } from '../settings/local-item';
+import { holdTokens, setUpCore } from './session.testing';
+import { UserService } from './user.service';
+
+const discovery = {
+  issuer: environment.OAUTH_URL,
+  token_endpoint: `${environment.OAUTH_URL}/token`,
+  revocation_endpoint: `${environment.OAUTH_URL}/revoke`,
+  end_session_endpoint: `${environment.OAUTH_URL}/logout`,
+};
+const ofTheSession = [
+  'access_token',
+  'refresh_token',
+  'expires_at',
+  'access_token_stored_at',
+  'currentLoginType',
+  'crv.sid',
+  'userInfo',
+  'operationCodes',
+];
+
+describe('sign-out', () => {
+  let core: ReturnType<typeof setUpCore>;
+  let user: UserService;
+  let opened: string[];
+
+  beforeEach(() => {
+    core = setUpCore();
+    user = TestBed.inject(UserService);
+    vi.spyOn(console, 'error').mockReturnValue();
+    holdTokens(900);
+    ofTheSession.slice(4).forEach((key) => setLocalItem(key, '[]'));
+    opened = [];
+    const client = TestBed.inject(OAuthService) as unknown as { config: { openUri: (uri: string) => void } };
+    client.config.openUri = (address) => opened.push(address);
+  });
+
+  afterEach(() => vi.restoreAllMocks());
+
+  const leftOver = () => ofTheSession.filter((key) => getLocalItem(key) !== null);
+
+  it('ends the session of a company account at the identity service, too', async () => {
+    setLocalItem('loginType', 'ad');
+    user.logout();
+    (await core.asked('openid-configuration')).flush(discovery);
+    (await core.asked('/revoke')).flush('');
+    await vi.waitFor(() => expect(opened).toHaveLength(1));
+    const { pathname, searchParams } = new URL(opened[0]);
+    expect(pathname).toMatch(/logout$/);
+    expect(searchParams.get('client_id')).toBe(environment.OAUTH_CLIENT_ID);
+    expect(searchParams.get('logout_uri')).toBe(environment.APP_BASE_URL);
+    expect(leftOver()).toEqual([]);
+  });
+
+  it('leads a phone user on, even if the revocation is answered with a matter of the whole app', async () => {
+    setLocalItem('loginType', 'mobile');
+    user.logout(`${environment.APP_BASE_URL}/otp/logout-redirect`);
+    (await core.asked('openid-configuration')).flush(discovery);
+    (await core.asked('/revoke')).flush('{"code":"50004"}', { status: 503, statusText: 'No' });
+    await vi.waitFor(() => expect(core.router.url).toBe('/otp/logout-redirect'));
+    expect(leftOver()).toEqual([]);
+  });
+
+  it('ends on the login page when the identity service is out of reach', async () => {
+    setLocalItem('loginType', 'ad');
+    user.logout();
+    (await core.asked('openid-configuration')).error(new ProgressEvent('error'));
+    await vi.waitFor(() => expect(core.router.url).toBe('/login'));
+    expect(opened).toEqual([]);
+    expect(leftOver()).toEqual([]);
+  });
+
+  it('waits no longer than a moment for an identity service that says nothing', async () => {
+    vi.useFakeTimers();
+    const ended = vi.fn();
+    user.revokeToken().subscribe(ended);
+    await vi.advanceTimersByTimeAsync(5000);
+    vi.useRealTimers();
+    expect(ended).toHaveBeenCalledOnce();
+    expect(getLocalItem('access_token')).toBeNull();
+    expect(getLocalItem('refresh_token')).toBe('renewing');
+  });
+});

@@ -1,0 +1,110 @@
+import { TestBed } from '@angular/core/testing';
+import { CustomDialogService } from '../dialog/custom-dialog.service';
+import { setLocalItem } from '../settings/local-item';
+import { holdTokens, setUpCore } from './session.testing';
+import { SignedInWork } from './signed-in-work';
+import { UserService } from './user.service';
+
+const profile = {
+  userId: 1,
+  displayName: 'Ka Ming',
+  langPreference: 'tc',
+  operationCodeList: ['OVK_OP:rWO'],
+};
+
+describe('sign-in at the start', () => {
+  let core: ReturnType<typeof setUpCore>;
+  let user: UserService;
+
+  beforeEach(() => {
+    history.replaceState(null, '', '/admin/workOrderTabs');
+    core = setUpCore();
+    user = TestBed.inject(UserService);
+    vi.spyOn(console, 'error').mockReturnValue();
+    vi.spyOn(core.router, 'navigateByUrl');
+    vi.spyOn(TestBed.inject(SignedInWork), 'start').mockReturnValue();
+  });
+
+  afterEach(() => {
+    vi.restoreAllMocks();
+    history.replaceState(null, '', '/');
+  });
+
+  const refuse = { status: 403, statusText: 'No' };
+  const dialogShown = () => TestBed.inject(CustomDialogService).options.isOpen;
+
+  async function answerTables(): Promise<void> {
+    (await core.asked('param/tagDescription/all')).flush([]);
+    (await core.asked('param/codeDescription/all')).flush([
+      {
+        code: 'DEFECT_TYPE_SAFETY',
+        value: 'A',
+        codeValue: 'B',
+        active: true,
+        displaySeq: 1,
+        codeDescriptions: [],
+      },
+    ]);
+    (await core.asked('param/pms/codeDescription/all')).flush([]);
+  }
+
+  it('asks nothing at a deep address when nobody has signed in', async () => {
+    expect(await user.runInitialLoginSequence()).toBe(false);
+    core.server.verify();
+  });
+
+  it('loads who the user is and what they may do', async () => {
+    holdTokens(900);
+    const signedIn = user.initNonADLoginSequence();
+    (await core.asked('upsertDevice')).flush(null);
+    (await core.asked('user/operation')).flush(profile);
+    await answerTables();
+    expect(await signedIn).toBe(true);
+    expect(user.currentUserInfo).toEqual(profile);
+    expect(user.hasPermission('OVK_OP:rWO')).toBe(true);
+    expect(user.activeCodeDesc[0].value).toBe('B');
+  });
+
+  it('opens with the user last loaded when nothing answers, and signs in when the network returns', async () => {
+    holdTokens(-1);
+    setLocalItem('userInfo', JSON.stringify({ ...profile, operationCodeList: undefined }));
+    setLocalItem('operationCodes', JSON.stringify(profile.operationCodeList));
+    core.setOnline(false);
+    const opened = user.initNonADLoginSequence();
+    (await core.asked('upsertDevice')).error(new ProgressEvent('error'));
+    expect(await opened).toBe(true);
+    expect(user.currentUserInfo).toEqual(profile);
+    expect(user.permissions).toEqual(profile.operationCodeList);
+    expect(core.router.navigateByUrl).not.toHaveBeenCalled();
+    expect(dialogShown()).toBe(false);
+
+    core.setOnline(true);
+    (await core.asked('/token')).flush({ access_token: 'fresh' });
+    (await core.asked('upsertDevice')).flush(null);
+    (await core.asked('user/operation')).flush({ ...profile, operationCodeList: ['OVK_OP:rInv'] });
+    await answerTables();
+    await vi.waitFor(() => expect(user.permissions).toEqual(['OVK_OP:rInv']));
+  });
+
+  it.each([
+    ['20001', '/generalError/noAccessToModules'],
+    ['10003', undefined],
+  ])('with the device refused with %s opens %s', async (code, page) => {
+    holdTokens(900);
+    const signedIn = user.initNonADLoginSequence();
+    (await core.asked('upsertDevice')).flush({ code }, refuse);
+    expect(await signedIn).toBe(false);
+    expect(vi.mocked(core.router.navigateByUrl).mock.calls).toEqual(page ? [[page]] : []);
+  });
+
+  it('leaves the page that the wrapper opened when the profile is not to be had', async () => {
+    holdTokens(900);
+    vi.spyOn(core.router, 'navigate');
+    const signedIn = user.initNonADLoginSequence();
+    (await core.asked('upsertDevice')).flush(null);
+    (await core.asked('user/operation')).flush({ code: '50002' }, refuse);
+    expect(await signedIn).toBe(false);
+    expect(core.router.navigate).toHaveBeenCalledWith(['/generalError', 'outOfDate']);
+    expect(core.router.navigateByUrl).toHaveBeenCalledOnce();
+  });
+});

@@ -1,0 +1,43 @@
+import { setLocalItem } from '../settings/local-item';
+import { loginSequenceFactory } from './start-up';
+import type { UserService } from './user.service';
+
+describe('the sign-in sequence of a start', () => {
+  afterEach(() => history.replaceState(null, '', '/'));
+
+  it.each([
+    ['/external/defectReport?from=wechat', 'mobile', 'runExternalLoginSequence'],
+    ['/?from=wechat&no=91230001', 'mobile', 'runWechatEnvLoginSequence'],
+    ['/admin/communication', 'mobile', 'initNonADLoginSequence'],
+    ['/admin/communication', 'ad', 'runInitialLoginSequence'],
+    ['/', null, 'runInitialLoginSequence'],
+  ])('at %s after a sign-in by %s is %s', async (address, loginType, expected) => {
+    history.replaceState(null, '', address);
+    setLocalItem('loginType', loginType);
+    const run: string[] = [];
+    const sequence = (name: string) => async () => run.push(name) > 0;
+    const user = {
+      isExternalLink: address.includes('/external'),
+      runExternalLoginSequence: sequence('runExternalLoginSequence'),
+      runWechatEnvLoginSequence: sequence('runWechatEnvLoginSequence'),
+      initNonADLoginSequence: sequence('initNonADLoginSequence'),
+      runInitialLoginSequence: sequence('runInitialLoginSequence'),
+    };
+    await loginSequenceFactory(user as unknown as UserService)();
+    expect(run).toEqual([expected]);
+  });
+
+  it('opens after a while with the user the device knows, when the server is slow', async () => {
+    vi.useFakeTimers();
+    setLocalItem('loginType', 'ad');
+    const user = {
+      runInitialLoginSequence: () => new Promise(() => undefined),
+      isSignedIn: () => true,
+      restoreUser: () => true,
+    };
+    const started = loginSequenceFactory(user as unknown as UserService)();
+    await vi.advanceTimersByTimeAsync(8000);
+    vi.useRealTimers();
+    expect(await started).toBe(true);
+  });
+});
