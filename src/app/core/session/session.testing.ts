@@ -5,6 +5,7 @@ import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
 import { provideTranslateService } from '@ngx-translate/core';
 import { Subject } from 'rxjs';
+import { vi } from 'vitest';
 import { Network } from '../../platform/network';
 import { CoreModule } from '../core.module';
 import { storeTokens } from './token-response';

@@ -1,0 +1,79 @@
+import { Subject } from 'rxjs';
+import { type Page, PagedList } from './paged-list';
+
+interface Row {
+  id: number;
+}
+
+describe('PagedList', () => {
+  const page = (...ids: number[]): Page<Row> => ({ content: ids.map((id) => ({ id })), totalElements: 9 });
+  let asked: { query: { status: string }; page: number; answer: Subject<Page<Row>> }[];
+  let list: PagedList<Row, { status: string }>;
+
+  beforeEach(() => {
+    asked = [];
+    list = new PagedList(
+      (query, page) => {
+        const answer = new Subject<Page<Row>>();
+        asked.push({ query, page, answer });
+        return answer;
+      },
+      ({ id }) => id,
+    );
+  });
+
+  const answer = (number: number, given: Page<Row>) => {
+    asked[number].answer.next(given);
+    asked[number].answer.complete();
+  };
+  const ids = () => list.rows().map(({ id }) => id);
+
+  it('goes on with the query of its first page and takes each row once', async () => {
+    const query = { status: 'PENDING' };
+    const first = list.load(query);
+    answer(0, page(1, 2, 3));
+    await first;
+    query.status = 'COMPLETED';
+    const gesture = { complete: vi.fn() };
+    const second = list.more(gesture);
+    void list.more();
+    answer(1, page(3, 4));
+    await second;
+    expect(asked.map(({ query, page }) => [query.status, page])).toEqual([
+      ['PENDING', 0],
+      ['PENDING', 1],
+    ]);
+    expect(ids()).toEqual([1, 2, 3, 4]);
+    expect([list.total(), list.page(), list.pageLength()]).toEqual([9, 1, 2]);
+    expect(gesture.complete).toHaveBeenCalledOnce();
+  });
+
+  it('asks again for a page that failed', async () => {
+    void list.load({ status: 'PENDING' });
+    answer(0, page(1));
+    const gesture = { complete: vi.fn() };
+    const failed = list.more(gesture);
+    asked[1].answer.error({ code: '0' });
+    await expect(failed).rejects.toEqual({ code: '0' });
+    expect(gesture.complete).toHaveBeenCalledOnce();
+    expect(list.busy()).toBe(false);
+    void list.more();
+    expect(asked[2].page).toBe(1);
+  });
+
+  it('drops the answer of a question that is no longer asked', async () => {
+    const gesture = { complete: vi.fn() };
+    const old = list.load({ status: 'PENDING' }, gesture);
+    void list.load({ status: 'COMPLETED' });
+    expect(await old).toBeUndefined();
+    expect(gesture.complete).toHaveBeenCalledOnce();
+    expect(list.busy()).toBe(true);
+    answer(1, page(2));
+    answer(0, page(1));
+    expect(ids()).toEqual([2]);
+    void list.more();
+    list.clear();
+    answer(2, page(3));
+    expect(ids()).toEqual([]);
+  });
+});

@@ -1,0 +1,107 @@
+import { computed, signal } from '@angular/core';
+import { finalize, type Observable, tap } from 'rxjs';
+import { answerOf } from './answer-of';
+import { LatestRequest } from './latest-request';
+
+export interface Page<Row> {
+  readonly content: readonly Row[];
+  readonly totalElements?: number;
+  readonly totalPages?: number;
+}
+
+/** A pull to refresh or an infinite scroll that waits for its end. */
+export interface Gesture {
+  complete(): unknown;
+}
+
+interface Shown<Row> {
+  readonly rows: readonly Row[];
+  /** The page loaded last: its number, and how many rows it had by itself. */
+  readonly page: number;
+  readonly pageLength: number;
+  readonly total?: number;
+  readonly totalPages?: number;
+}
+
+/**
+ * A list that grows page by page. The next pages belong to the query of the first one, whatever the screen's filters
+ * say meanwhile. A page that fails can be asked for again. When to ask for the next one is the screen's rule.
+ */
+export class PagedList<Row, Query> {
+  private readonly latest = new LatestRequest();
+  private readonly shown: ReturnType<typeof signal<Shown<Row>>>;
+  private query?: Query;
+
+  readonly rows = computed(() => this.shown().rows);
+  readonly total = computed(() => this.shown().total);
+  readonly totalPages = computed(() => this.shown().totalPages);
+  readonly page = computed(() => this.shown().page);
+  readonly pageLength = computed(() => this.shown().pageLength);
+  readonly busy = this.latest.busy;
+
+  constructor(
+    private readonly ask: (query: Query, page: number, rows: readonly Row[]) => Observable<Page<Row>>,
+    private readonly idOf: (row: Row) => unknown,
+    private readonly firstPage = 0,
+  ) {
+    this.shown = signal<Shown<Row>>(this.empty());
+  }
+
+  /** The first page of a query; the old rows stay until it is there. Rejects with the `ApiError`. */
+  load(query: Query, gesture?: Gesture): Promise<Page<Row> | undefined> {
+    const asked = structuredClone(query);
+    const request = this.ask(asked, this.firstPage, []).pipe(
+      tap((answer) => {
+        this.query = asked;
+        this.shown.set(this.joined([], answer, this.firstPage));
+      }),
+    );
+    return this.finish(request, gesture);
+  }
+
+  /** The page after the last one that came. Nothing happens while a page is on its way. */
+  async more(gesture?: Gesture): Promise<Page<Row> | undefined> {
+    if (this.busy() || this.query === undefined) {
+      gesture?.complete();
+      return undefined;
+    }
+    const page = this.page() + 1;
+    const request = this.ask(this.query, page, this.rows()).pipe(
+      tap((answer) => this.shown.set(this.joined(this.rows(), answer, page))),
+    );
+    return this.finish(request, gesture);
+  }
+
+  /** A change made on this device: a row that was read, removed or edited. */
+  update(change: (rows: readonly Row[]) => readonly Row[]): void {
+    this.shown.update((shown) => ({ ...shown, rows: change(shown.rows) }));
+  }
+
+  /** Forgets rows and query; an answer still on its way counts for nothing. */
+  clear(): void {
+    this.latest.drop();
+    this.query = undefined;
+    this.shown.set(this.empty());
+  }
+
+  private finish(request: Observable<Page<Row>>, gesture?: Gesture): Promise<Page<Row> | undefined> {
+    return answerOf(this.latest.ask(request).pipe(finalize(() => gesture?.complete())));
+  }
+
+  /** A row that moved down while the user scrolled comes again on the next page. */
+  private joined(rows: readonly Row[], answer: Page<Row>, page: number): Shown<Row> {
+    const known = new Set(rows.map(this.idOf));
+    const added = answer.content.filter((row) => !known.has(this.idOf(row)));
+    return {
+      rows: [...rows, ...added],
+      page,
+      pageLength: answer.content.length,
+      total: answer.totalElements,
+      totalPages: answer.totalPages,
+    };
+  }
+
+  private empty(): Shown<Row> {
+    return { rows: [], page: this.firstPage, pageLength: 0 };
+  }
+}
