@@ -2,6 +2,7 @@ import { join } from 'node:path';
 import { test as base, expect } from '@playwright/test';
 import { Control } from '../server/control-client.ts';
 import { startBackEnd } from '../server/start.ts';
+import type {} from '../src/app/platform/simulated/phone';
 
 export { expect };
 
@@ -12,6 +13,8 @@ interface WorkerFixtures {
 interface TestFixtures {
   /** The back end behind the page: read what it was asked, make it fail or wait, change its records. */
   control: Control;
+  /** What the app runs on, a browser unless a test says `test.use({ system: 'android' })`. */
+  system: 'android' | 'ios' | null;
 }
 
 /** Every worker has a back end of its own, which also serves the app; each test finds it as on the first day. */
@@ -28,6 +31,15 @@ export const test = base.extend<TestFixtures, WorkerFixtures>({
     },
     { scope: 'worker' },
   ],
+  system: [null, { option: true }],
+  page: async ({ page, system }, use) => {
+    if (system)
+      await page.addInitScript(
+        (system) => sessionStorage.setItem('brellin-simulated-phone:system', system),
+        system,
+      );
+    await use(page);
+  },
   baseURL: async ({ backEnd }, use) => use(backEnd.url),
   control: [
     async ({ backEnd }, use) => {
