@@ -1,0 +1,27 @@
+import { Component, input, output, ViewEncapsulation } from '@angular/core';
+import { IonTextarea } from '@ionic/angular/ion-textarea';
+import { TquiLabelledTextControl } from '../text-control/labelled-text-control.directive';
+
+/** Several lines of text. */
+@Component({
+  selector: 'tqui-textarea-field',
+  imports: [IonTextarea],
+  templateUrl: './tqui-textarea-field.component.html',
+  styleUrl: './tqui-textarea-field.component.scss',
+  encapsulation: ViewEncapsulation.None,
+  host: {
+    class: 'tqui-textarea-field',
+    '[class.tqui-textarea-field--focused]': 'isFocused()',
+    '[class.tqui-textarea-field--error]': '!!errorMessage()',
+    '[class.tqui-textarea-field--disabled]': 'disabled()',
+    '[class.tqui-textarea-field--float]': 'isFloating()',
+  },
+})
+export class TquiTextareaFieldComponent extends TquiLabelledTextControl {
+  readonly enterkeyhint = input<IonTextarea['enterkeyhint']>('done');
+  readonly rows = input(5);
+  readonly hint = input('');
+
+  readonly textareaFocused = output<Event>();
+  readonly textareaBlurred = output<Event>();
+}
