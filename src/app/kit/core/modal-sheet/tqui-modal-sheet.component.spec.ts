@@ -1,0 +1,90 @@
+import { Component, inject, signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { ModalSheetService } from './modal-sheet.service';
+import { TquiModalSheetComponent } from './tqui-modal-sheet.component';
+
+@Component({
+  imports: [TquiModalSheetComponent],
+  template: `
+    @for (name of names(); track name) {
+      <tqui-modal-sheet #sheet (present)="report(name, 'present')" (dismiss)="report(name, 'dismiss')">
+        <button type="button" (click)="sheet.dismiss()">{{ name }}</button>
+      </tqui-modal-sheet>
+      <button type="button" [id]="name" (click)="sheet.present()">Open</button>
+    }
+  `,
+})
+class PageComponent {
+  readonly registry = inject(ModalSheetService);
+  readonly names = signal(['first', 'second', 'third']);
+  readonly reports: string[] = [];
+
+  report(name: string, event: string): void {
+    this.reports.push(`${name} ${event}`);
+  }
+}
+
+describe('TquiModalSheetComponent', () => {
+  const setUp = async () => {
+    const fixture = TestBed.createComponent(PageComponent);
+    await fixture.whenStable();
+    vi.useFakeTimers();
+    document.body.append(fixture.nativeElement);
+    const open = (name: string) => document.getElementById(name)?.click();
+    const shown = () =>
+      [...document.querySelectorAll('.tqui-modal-sheet__card')].map((card) => card.textContent.trim());
+    return { page: fixture.componentInstance, fixture, open, shown };
+  };
+
+  beforeEach(() => {
+    vi.stubGlobal(
+      'ResizeObserver',
+      class {
+        readonly observe = vi.fn();
+        readonly disconnect = vi.fn();
+      },
+    );
+  });
+
+  afterEach(() => {
+    vi.useRealTimers();
+    vi.unstubAllGlobals();
+  });
+
+  it('closes with all others, each reporting it when it has gone', async () => {
+    const { page, open, shown } = await setUp();
+    open('second');
+    vi.advanceTimersByTime(0);
+    expect(shown()).toEqual(['second']);
+    page.registry.dismissAll();
+    vi.advanceTimersByTime(199);
+    expect(page.reports).toEqual(['second present']);
+    vi.advanceTimersByTime(1);
+    expect(shown()).toEqual([]);
+    expect(page.reports).toEqual(['second present', 'first dismiss', 'second dismiss', 'third dismiss']);
+  });
+
+  it('goes with its page and reports nothing after that', async () => {
+    const { page, fixture, open, shown } = await setUp();
+    open('first');
+    vi.advanceTimersByTime(0);
+    page.registry.dismissAll();
+    page.names.set(['second']);
+    fixture.detectChanges();
+    expect(shown()).toEqual([]);
+    vi.advanceTimersByTime(500);
+    expect(page.reports).toEqual(['first present', 'second dismiss']);
+    page.registry.dismissAll();
+    vi.advanceTimersByTime(500);
+    expect(page.reports).toEqual(['first present', 'second dismiss', 'second dismiss']);
+  });
+
+  it('never opens when it is dismissed in the same breath', async () => {
+    const { page, open, shown } = await setUp();
+    open('first');
+    page.registry.dismissAll();
+    vi.advanceTimersByTime(500);
+    expect(shown()).toEqual([]);
+    expect(page.reports).not.toContain('first present');
+  });
+});

@@ -1,0 +1,36 @@
+import { Component, computed, inject, input, signal, ViewEncapsulation } from '@angular/core';
+import { TquiSafeAreaViewDirective } from '../safe-area/tqui-safe-area-view.directive';
+import { type ModalSheetLayout, sheetLayout } from './modal-sheet-options';
+import { SHEET_SAFE_AREA } from './sheet-safe-area';
+import { TquiSheet } from './tqui-sheet.directive';
+import { WindowWidth } from './window-width';
+
+/** A card of the page's own content that slides up from the bottom edge, or fades in at the centre of a wide window. */
+@Component({
+  selector: 'tqui-modal-sheet',
+  imports: [TquiSafeAreaViewDirective],
+  templateUrl: './tqui-modal-sheet.component.html',
+  styleUrl: './tqui-modal-sheet.component.scss',
+  encapsulation: ViewEncapsulation.None,
+  host: { class: 'tqui-modal-sheet' },
+  providers: [{ provide: SHEET_SAFE_AREA, useExisting: TquiModalSheetComponent }],
+})
+export class TquiModalSheetComponent extends TquiSheet {
+  private readonly windowWidth = inject(WindowWidth).width;
+
+  readonly addSafeAreaPadding = input(true);
+  readonly layout = input<ModalSheetLayout>('auto');
+
+  protected readonly tag = 'tqui-modal-sheet';
+  protected readonly computedLayout = computed(() => sheetLayout(this.layout(), this.windowWidth()));
+  protected readonly isRedrawn = signal(false);
+
+  dismissAll(): void {
+    this.registry.dismissAll();
+  }
+
+  /** Some web views leave parts of the sheet undrawn after a movement; another transform to the same place mends it. */
+  protected redraw(): void {
+    this.isRedrawn.update((isRedrawn) => !isRedrawn);
+  }
+}

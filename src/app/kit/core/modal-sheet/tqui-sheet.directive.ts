@@ -1,0 +1,112 @@
+import { FocusTrapFactory } from '@angular/cdk/a11y';
+import { type OverlayRef } from '@angular/cdk/overlay';
+import { TemplatePortal } from '@angular/cdk/portal';
+import {
+  computed,
+  Directive,
+  inject,
+  input,
+  type OnDestroy,
+  output,
+  signal,
+  TemplateRef,
+  viewChild,
+  ViewContainerRef,
+} from '@angular/core';
+import { Keyboard } from '../../../platform/keyboard';
+import { makeModal } from '../overlay/make-modal';
+import { TquiOverlay } from '../overlay/tqui-overlay';
+import { overlayTheme } from '../theme/overlay-theme';
+import { TquiThemeConsumerDirective } from '../theme/tqui-theme-consumer.directive';
+import { ModalSheetService } from './modal-sheet.service';
+
+/** As long as the card's way out of the screen. */
+const CLOSING_TIME = 200;
+
+/** What the modal sheet and the top sheet share: the page's content in an overlay that comes and goes by an edge. */
+@Directive()
+export abstract class TquiSheet implements OnDestroy {
+  private readonly overlay = inject(TquiOverlay);
+  private readonly focusTraps = inject(FocusTrapFactory);
+  private readonly container = inject(ViewContainerRef);
+  private readonly keyboard = inject(Keyboard);
+  protected readonly registry = inject(ModalSheetService);
+  private readonly content = viewChild.required(TemplateRef);
+
+  readonly panelClass = input('');
+  readonly cardClass = input('');
+  /** Neither Escape nor a tap beside the sheet closes it. */
+  readonly isBlocking = input(true);
+  /** On a phone, the sheet stays clear of the on-screen keyboard. */
+  readonly addKeyboardPadding = input(false);
+  readonly themeConsumer = input(inject(TquiThemeConsumerDirective, { optional: true }));
+
+  readonly presented = output<void>({ alias: 'present' });
+  readonly dismissed = output<void>({ alias: 'dismiss' });
+
+  /** The component's tag, by which its pane and backdrop are styled. */
+  protected abstract readonly tag: string;
+  protected readonly isOpened = signal(false);
+  protected readonly themeStyles = overlayTheme(this.themeConsumer);
+  protected readonly isKeyboardShown = computed(() => this.keyboard.height() > 0);
+  protected readonly keyboardOffset = computed(() =>
+    this.addKeyboardPadding() ? `${this.keyboard.height()}px` : '0px',
+  );
+
+  private shown: OverlayRef | undefined;
+  private releaseFocus: (() => void) | undefined;
+  /** The pending end of an opening or a closing; whatever comes next calls it off. */
+  private pending: ReturnType<typeof setTimeout> | undefined;
+
+  constructor() {
+    this.registry.addModalSheet(this);
+  }
+
+  present(): void {
+    this.remove();
+    const shown = this.overlay.create({
+      positionStrategy: this.overlay.position().global(),
+      width: '100%',
+      height: '100%',
+      panelClass: [`${this.tag}-panel`, ...this.panelClass().split(' ')],
+      hasBackdrop: true,
+      backdropClass: `${this.tag}-backdrop`,
+      disposeOnNavigation: true,
+    });
+    this.shown = shown;
+    shown.attach(new TemplatePortal(this.content(), this.container));
+    this.releaseFocus = makeModal(shown, {
+      focusTraps: this.focusTraps,
+      leave: () => this.isBlocking() || this.dismiss(),
+      gone: () => this.shown === shown && this.isOpened.set(false),
+    });
+    // Drawn closed first, so that it moves into its place.
+    this.pending = setTimeout(() => {
+      this.isOpened.set(true);
+      this.presented.emit();
+    });
+  }
+
+  dismiss(): void {
+    clearTimeout(this.pending);
+    this.isOpened.set(false);
+    this.releaseFocus?.();
+    this.shown?.backdropElement?.classList.remove('cdk-overlay-backdrop-showing');
+    this.pending = setTimeout(() => {
+      this.remove();
+      this.dismissed.emit();
+    }, CLOSING_TIME);
+  }
+
+  ngOnDestroy(): void {
+    this.registry.removeModalSheet(this);
+    this.remove();
+  }
+
+  private remove(): void {
+    clearTimeout(this.pending);
+    const shown = this.shown;
+    this.shown = undefined;
+    shown?.dispose();
+  }
+}
