@@ -1,0 +1,16 @@
+import { Component, ViewEncapsulation } from '@angular/core';
+import { TquiSheet } from '../modal-sheet/tqui-sheet.directive';
+import { TquiSafeAreaViewDirective } from '../safe-area/tqui-safe-area-view.directive';
+
+/** The modal sheet's sibling that drops from the top edge: for search and filter panels. */
+@Component({
+  selector: 'tqui-modal-top-sheet',
+  imports: [TquiSafeAreaViewDirective],
+  templateUrl: './tqui-modal-top-sheet.component.html',
+  styleUrl: './tqui-modal-top-sheet.component.scss',
+  encapsulation: ViewEncapsulation.None,
+  host: { class: 'tqui-modal-top-sheet' },
+})
+export class TquiModalTopSheetComponent extends TquiSheet {
+  protected readonly tag = 'tqui-modal-top-sheet';
+}
