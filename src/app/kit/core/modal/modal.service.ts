@@ -1,0 +1,36 @@
+import { FocusTrapFactory } from '@angular/cdk/a11y';
+import { Overlay } from '@angular/cdk/overlay';
+import { ComponentPortal } from '@angular/cdk/portal';
+import { createComponent, EnvironmentInjector, inject, Injector, Service, type Type } from '@angular/core';
+import { makeModal } from '../overlay/make-modal';
+import { TquiModalRef } from './tqui-modal-ref';
+import { TquiModalStyleProviderComponent } from './tqui-modal-style-provider.component';
+
+/** Opens a component as a screen above everything else. Moving to another page leaves it open. */
+@Service()
+export class ModalService {
+  private readonly overlay = inject(Overlay);
+  private readonly focusTraps = inject(FocusTrapFactory);
+  private readonly injector = inject(EnvironmentInjector);
+
+  constructor() {
+    createComponent(TquiModalStyleProviderComponent, { environmentInjector: this.injector });
+  }
+
+  /** The instance comes back before it is first drawn, so that its inputs can still be set. */
+  open<T>(component: Type<T>): [TquiModalRef, T] {
+    const overlayRef = this.overlay.create({
+      positionStrategy: this.overlay.position().global().centerHorizontally().centerVertically(),
+      scrollStrategy: this.overlay.scrollStrategies.block(),
+      panelClass: 'tqui-modal-panel',
+    });
+    const ref = new TquiModalRef(overlayRef);
+    const injector = Injector.create({
+      parent: this.injector,
+      providers: [{ provide: TquiModalRef, useValue: ref }],
+    });
+    const { instance } = overlayRef.attach(new ComponentPortal(component, null, injector));
+    makeModal(overlayRef, { focusTraps: this.focusTraps });
+    return [ref, instance];
+  }
+}
