@@ -27,6 +27,11 @@ export const coreSections: GallerySection[] = [
     load: () => import('./user-item-section.component').then((m) => m.UserItemSectionComponent),
   },
   {
+    path: 'charts',
+    title: 'Charts',
+    load: () => import('./charts-section.component').then((m) => m.ChartsSectionComponent),
+  },
+  {
     path: 'icons',
     title: 'Icons',
     load: () => import('./icons-section.component').then((m) => m.IconsSectionComponent),

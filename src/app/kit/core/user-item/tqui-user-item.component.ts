@@ -1,30 +1,24 @@
-import { Component, ElementRef, inject, type OnInit, signal } from '@angular/core';
+import { Component, type OnInit, signal } from '@angular/core';
 import { outputFromObservable } from '@angular/core/rxjs-interop';
 import { Subject } from 'rxjs';
+import { PressableDirective } from '../pressable.directive';
 
 /** A row for a person: avatar, name, description, free content and a trailing slot. */
 @Component({
   selector: 'tqui-user-item',
+  imports: [PressableDirective],
   templateUrl: './tqui-user-item.component.html',
   styleUrl: './tqui-user-item.component.scss',
   host: { class: 'tqui-user-item', '(click)': 'clicks.next($event)' },
 })
 export class TquiUserItemComponent implements OnInit {
-  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-
   protected readonly clicks = new Subject<MouseEvent>();
   /** A tap anywhere in the row, its suffix included. */
   readonly itemClick = outputFromObservable(this.clicks);
-  /** A row that somebody listens to can be reached and pressed with the keyboard. */
+  /** The keyboard reaches a row when somebody listens to it. */
   protected readonly pressable = signal(false);
 
   ngOnInit(): void {
     this.pressable.set(this.clicks.observed);
-  }
-
-  protected press(event: Event): void {
-    if (event.target !== event.currentTarget) return;
-    event.preventDefault();
-    this.host.click();
   }
 }

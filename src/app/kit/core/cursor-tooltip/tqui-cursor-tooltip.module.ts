@@ -1,0 +1,5 @@
+import { NgModule } from '@angular/core';
+import { TquiCursorTooltipDirective } from './tqui-cursor-tooltip.directive';
+
+@NgModule({ imports: [TquiCursorTooltipDirective], exports: [TquiCursorTooltipDirective] })
+export class TquiCursorTooltipModule {}
