@@ -26,7 +26,6 @@ const toPercentage = (width: number) => Math.min(Math.max(width, 0), 100);
   styles: `
     :host {
       display: block;
-      font-family: var(--tqui-font-family, var(--ion-font-family, 'Open Sans', sans-serif));
     }
 
     .tqui-bar-chart__row {

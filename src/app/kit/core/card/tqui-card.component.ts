@@ -19,7 +19,6 @@ import { TQUI_PLATFORM } from './tqui-platform';
       display: block;
       overflow: hidden;
       color: var(--tqui-card-color);
-      font-family: var(--tqui-font-family, var(--ion-font-family, 'Open Sans', sans-serif));
       background: var(--color-paper);
       border-radius: var(--radius-1);
       box-shadow: var(--shadow-card);

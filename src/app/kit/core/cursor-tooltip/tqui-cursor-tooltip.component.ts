@@ -9,7 +9,6 @@ import { Component, input } from '@angular/core';
       max-width: 240px;
       padding: 4px 12px;
       color: #ffffff;
-      font-family: var(--tqui-font-family, var(--ion-font-family, 'Open Sans', sans-serif));
       font-size: var(--text-xs);
       text-align: center;
       white-space: pre-line;
