@@ -1,14 +1,13 @@
 import { OVERLAY_DEFAULT_CONFIG } from '@angular/cdk/overlay';
 import { HttpClient, provideHttpClient, withInterceptorsFromDi } from '@angular/common/http';
 import { inject, NgModule, provideAppInitializer, provideBrowserGlobalErrorListeners } from '@angular/core';
-import { RouteReuseStrategy } from '@angular/router';
-import { IonicRouteStrategy, provideIonicAngular } from '@ionic/angular';
 import { provideTranslateLoader, provideTranslateService } from '@ngx-translate/core';
 import { AppRoutingModule } from './app-routing.module';
 import { CoreModule } from './core/core.module';
 import { I18nHttpLoader } from './core/i18n-http-loader';
 import { loginSequenceFactory } from './core/session/start-up';
 import { UserService } from './core/session/user.service';
+import { provideToolkit } from './toolkit';
 
 /** Everything the app needs before its first screen; whatever can wait is loaded with its screen group. */
 @NgModule({
@@ -16,10 +15,9 @@ import { UserService } from './core/session/user.service';
   providers: [
     provideBrowserGlobalErrorListeners(),
     provideHttpClient(withInterceptorsFromDi()),
-    provideIonicAngular({ mode: 'md' }),
+    provideToolkit(),
     provideTranslateService({ loader: provideTranslateLoader(() => new I18nHttpLoader(inject(HttpClient))) }),
     provideAppInitializer(() => loginSequenceFactory(inject(UserService))()),
-    { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
     // The browser's top layer would put overlays above the toolkit's own layers and out of a scoped container.
     { provide: OVERLAY_DEFAULT_CONFIG, useValue: { usePopover: false } },
   ],
