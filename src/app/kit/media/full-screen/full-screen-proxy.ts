@@ -1,0 +1,35 @@
+import { type Binding, DestroyRef, Directive, inject, type Type } from '@angular/core';
+import { ModalService } from '../../core/modal/modal.service';
+import { type TquiModalRef } from '../../core/modal/tqui-modal-ref';
+
+/**
+ * Stands in a page for a screen that covers the page. The page binds the proxy's inputs and outputs and opens the
+ * screen through it; when the page goes away, its screen goes too.
+ */
+@Directive()
+export abstract class FullScreenProxy<Screen extends object> {
+  private readonly modalService = inject(ModalService);
+  private opened: { ref: TquiModalRef; screen: Screen } | null = null;
+
+  constructor() {
+    inject(DestroyRef).onDestroy(this.dismissModal);
+  }
+
+  /** The open screen, or null. */
+  get modal(): Screen | null {
+    return this.opened?.screen ?? null;
+  }
+
+  readonly dismissModal = (): void => {
+    this.opened?.ref.close();
+    this.opened = null;
+  };
+
+  /** Opens the screen, in place of one that is still open, with the proxy's signals and outputs bound to it. */
+  protected open(type: Type<Screen>, bindings: Binding[]): Screen {
+    this.dismissModal();
+    const [ref, screen] = this.modalService.open(type, bindings);
+    this.opened = { ref, screen };
+    return screen;
+  }
+}

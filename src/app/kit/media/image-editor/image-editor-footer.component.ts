@@ -1,0 +1,32 @@
+import { Component, input, output } from '@angular/core';
+import { TquiSvgIconModule } from '../../core/svg-icon/tqui-svg-icon.module';
+
+/** The editor's tools. It only reports a choice: the editor writes the colour and the width back. */
+@Component({
+  selector: 'tqui-image-editor-footer',
+  imports: [TquiSvgIconModule],
+  templateUrl: './image-editor-footer.component.html',
+  styleUrl: './image-editor-footer.component.scss',
+  host: { class: 'tqui-image-editor-footer' },
+})
+export class TquiImageEditorFooterComponent {
+  readonly showColorsOnly = input(false);
+  readonly cancelText = input('');
+  readonly doneText = input('');
+  readonly colors = input<readonly string[]>([]);
+  readonly strokeWidths = input<readonly number[]>([]);
+  readonly color = input('');
+  readonly strokeWidth = input(0);
+
+  readonly colorChange = output<string>();
+  readonly strokeWidthChange = output<number>();
+  readonly rotate = output<MouseEvent>();
+  readonly addText = output<MouseEvent>();
+  readonly cancel = output<MouseEvent>();
+  readonly done = output<MouseEvent>();
+
+  /** A text being typed keeps the focus, and the phone its keyboard, while its colour is chosen. */
+  protected keepFocus(event: MouseEvent): void {
+    event.preventDefault();
+  }
+}
