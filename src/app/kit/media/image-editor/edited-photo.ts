@@ -11,19 +11,34 @@ export interface EditedPhoto extends Size {
   preview: ImageBitmap;
 }
 
+/** Goes by way of a blob: the browser decodes that, unlike an image element, off the page's own thread. */
 export async function loadPhoto(src: string): Promise<EditedPhoto> {
-  const original = new Image();
-  original.crossOrigin = 'anonymous';
-  original.src = src;
-  await original.decode();
+  const response = await fetch(src);
+  if (!response.ok) throw new Error(`The photo answered ${response.status}`);
+  const blob = await response.blob();
+  const original = await loadImage(blob);
   const { naturalWidth: width, naturalHeight: height } = original;
   const shrink = Math.min(PREVIEW_SIDE / Math.max(width, height), 1);
-  const preview = await createImageBitmap(original, {
+  const preview = await createImageBitmap(blob, {
     resizeWidth: Math.max(Math.round(width * shrink), 1),
     resizeHeight: Math.max(Math.round(height * shrink), 1),
     resizeQuality: 'medium',
   });
   return { original, preview, width, height };
+}
+
+async function loadImage(blob: Blob): Promise<HTMLImageElement> {
+  const image = new Image();
+  image.src = URL.createObjectURL(blob);
+  try {
+    await new Promise((resolve, reject) => {
+      image.onload = resolve;
+      image.onerror = () => reject(new Error('The photo is not a picture'));
+    });
+  } finally {
+    URL.revokeObjectURL(image.src);
+  }
+  return image;
 }
 
 /** The photo, turned, with everything on it, at its natural size. One that has not loaded gives "data:,". */

@@ -20,7 +20,5 @@ export function detectTopTextLayerAtPoint(
 ): TextLayer | undefined {
   return layers
     .filter((layer) => layer instanceof TextLayer)
-    .findLast((layer) =>
-      layer.dimension.getRect(layer.origin).contains(toLayerUnits(point, layer, shown)),
-    );
+    .findLast((layer) => layer.dimension.getRect(layer.origin).contains(toLayerUnits(point, layer, shown)));
 }

@@ -1,4 +1,13 @@
-import { afterNextRender, Component, computed, ElementRef, input, output, signal, viewChild } from '@angular/core';
+import {
+  afterNextRender,
+  Component,
+  computed,
+  ElementRef,
+  input,
+  output,
+  signal,
+  viewChild,
+} from '@angular/core';
 
 const LINE_HEIGHT = 1.375;
 /** Of the screen's height, for the text area. */

@@ -1,4 +1,14 @@
-import { Component, computed, effect, inject, input, linkedSignal, output, signal, viewChild } from '@angular/core';
+import {
+  Component,
+  computed,
+  effect,
+  inject,
+  input,
+  linkedSignal,
+  output,
+  signal,
+  viewChild,
+} from '@angular/core';
 import { Keyboard } from '../../../platform/keyboard';
 import { overlayTheme } from '../../core/theme/overlay-theme';
 import { type TquiThemeConsumerDirective } from '../../core/theme/tqui-theme-consumer.directive';
