@@ -15,9 +15,9 @@ import { type TquiThemeConsumerDirective } from '../../core/theme/tqui-theme-con
 import {
   type AddedText,
   TquiImageEditorAddTextOverlayComponent,
-} from './image-editor-add-text-overlay.component';
-import { TquiImageEditorCanvasComponent } from './image-editor-canvas.component';
-import { TquiImageEditorFooterComponent } from './image-editor-footer.component';
+} from './tqui-image-editor-add-text-overlay.component';
+import { TquiImageEditorCanvasComponent } from './tqui-image-editor-canvas.component';
+import { TquiImageEditorFooterComponent } from './tqui-image-editor-footer.component';
 
 /**
  * The full-screen photo editor. Pages open it through `tqui-image-editor-modal-proxy`, and close it: neither Done nor
@@ -30,8 +30,8 @@ import { TquiImageEditorFooterComponent } from './image-editor-footer.component'
     TquiImageEditorFooterComponent,
     TquiImageEditorAddTextOverlayComponent,
   ],
-  templateUrl: './image-editor-modal.component.html',
-  styleUrl: './image-editor-modal.component.scss',
+  templateUrl: './tqui-image-editor-modal.component.html',
+  styleUrl: './tqui-image-editor-modal.component.scss',
   host: {
     class: 'tqui-image-editor-modal',
     '[style]': 'theme()',

@@ -2,12 +2,13 @@ import {
   afterNextRender,
   Component,
   computed,
-  ElementRef,
+  type ElementRef,
   input,
   output,
   signal,
   viewChild,
 } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 
 const LINE_HEIGHT = 1.375;
 /** Of the screen's height, for the text area. */
@@ -21,6 +22,7 @@ export interface AddedText {
 /** Takes the text to lay on the photo, in the size and colour it will have there. */
 @Component({
   selector: 'tqui-image-editor-add-text-overlay',
+  imports: [TranslatePipe],
   template: `
     <textarea
       #area
@@ -28,7 +30,7 @@ export interface AddedText {
       rows="1"
       wrap="off"
       enterkeyhint="enter"
-      aria-label="Aa"
+      [attr.aria-label]="'KIT.ADD_TEXT' | translate"
       [style.color]="color()"
       [style.font-family]="fontFamily()"
       [style.font-weight]="fontWeight()"
@@ -38,7 +40,7 @@ export interface AddedText {
       (blur)="done.emit({ text: area.value, fontSize: fittedFontSize() })"
     ></textarea>
   `,
-  styleUrl: './image-editor-add-text-overlay.component.scss',
+  styleUrl: './tqui-image-editor-add-text-overlay.component.scss',
   host: {
     class: 'tqui-image-editor-add-text-overlay',
     '(window:resize)': 'measure()',

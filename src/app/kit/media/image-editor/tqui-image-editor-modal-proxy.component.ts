@@ -1,7 +1,7 @@
 import { Component, inject, input, inputBinding, output, outputBinding } from '@angular/core';
 import { TquiThemeConsumerDirective } from '../../core/theme/tqui-theme-consumer.directive';
 import { FullScreenProxy } from '../full-screen/full-screen-proxy';
-import { TquiImageEditorModalComponent } from './image-editor-modal.component';
+import { TquiImageEditorModalComponent } from './tqui-image-editor-modal.component';
 
 /** Opens the photo editor over the page: `presentModal` with a photo, `toDataURL` of `modal` on `done`, `dismissModal`. */
 @Component({

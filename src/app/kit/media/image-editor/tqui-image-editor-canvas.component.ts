@@ -10,6 +10,7 @@ import {
   viewChild,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { TranslatePipe } from '@ngx-translate/core';
 import { TquiSvgIconModule } from '../../core/svg-icon/tqui-svg-icon.module';
 import { debounce } from '../../debounce';
 import { observeResize } from '../../element-resize';
@@ -37,9 +38,9 @@ import { TextLayer } from './text-layer';
  */
 @Component({
   selector: 'tqui-image-editor-canvas',
-  imports: [TquiSvgIconModule],
-  templateUrl: './image-editor-canvas.component.html',
-  styleUrl: './image-editor-canvas.component.scss',
+  imports: [TquiSvgIconModule, TranslatePipe],
+  templateUrl: './tqui-image-editor-canvas.component.html',
+  styleUrl: './tqui-image-editor-canvas.component.scss',
   host: { class: 'tqui-image-editor-canvas', tabindex: '-1' },
 })
 export class TquiImageEditorCanvasComponent {

@@ -1,12 +1,13 @@
 import { Component, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { TquiSvgIconModule } from '../../core/svg-icon/tqui-svg-icon.module';
 
 /** The editor's tools. It only reports a choice: the editor writes the colour and the width back. */
 @Component({
   selector: 'tqui-image-editor-footer',
-  imports: [TquiSvgIconModule],
-  templateUrl: './image-editor-footer.component.html',
-  styleUrl: './image-editor-footer.component.scss',
+  imports: [TquiSvgIconModule, TranslatePipe],
+  templateUrl: './tqui-image-editor-footer.component.html',
+  styleUrl: './tqui-image-editor-footer.component.scss',
   host: { class: 'tqui-image-editor-footer' },
 })
 export class TquiImageEditorFooterComponent {

@@ -1,0 +1,51 @@
+import { Component, signal, viewChild } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { TquiButtonModule } from '../../kit/core/button/tqui-button.module';
+import { TquiImageEditorModalProxyComponent } from '../../kit/media/image-editor/tqui-image-editor-modal-proxy.component';
+import { isImageDataUrl } from '../../kit/media/image-editor/is-image-data-url';
+import { TquiImageEditorModule } from '../../kit/media/image-editor/tqui-image-editor.module';
+import { samplePhoto } from './sample-photo';
+
+@Component({
+  selector: 'app-gallery-image-editor',
+  imports: [TquiButtonModule, TquiImageEditorModule, TranslatePipe],
+  template: `
+    <tqui-stroked-button (buttonClick)="edit(photo(4000, 3000))">4000 × 3000</tqui-stroked-button>
+    <tqui-stroked-button (buttonClick)="edit(photo(200, 300))">200 × 300</tqui-stroked-button>
+    <tqui-stroked-button (buttonClick)="edit('/no-such-photo.jpg')">Missing</tqui-stroked-button>
+    @if (result()) {
+      <img alt="Annotated photo" [src]="result()" />
+    }
+    <tqui-image-editor-modal-proxy
+      [clearText]="'COMMON.CLEAR_ALL' | translate"
+      [cancelText]="'COMMON.CANCEL' | translate"
+      [doneText]="'COMMON.DONE' | translate"
+      (cancel)="editor().dismissModal()"
+      (done)="keep()"
+    />
+  `,
+  styles: `
+    img {
+      display: block;
+      max-width: 100%;
+      max-height: 300px;
+      margin-top: var(--space-3);
+      border-radius: var(--radius-2);
+    }
+  `,
+})
+export class ImageEditorSectionComponent {
+  protected readonly photo = samplePhoto;
+  protected readonly result = signal('');
+  protected readonly editor = viewChild.required(TquiImageEditorModalProxyComponent);
+
+  protected edit(src: string): void {
+    void this.editor().presentModal({ src });
+  }
+
+  protected keep(): void {
+    const photo = this.editor().modal?.toDataURL('image/jpeg', 0.9);
+    if (isImageDataUrl(photo)) this.result.set(photo);
+    this.editor().dismissModal();
+  }
+}

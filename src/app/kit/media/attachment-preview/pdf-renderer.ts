@@ -1,0 +1,67 @@
+import { AnnotationMode, getDocument, type PDFDocumentLoadingTask, PDFWorker } from 'pdfjs-dist';
+// Reads the library's core from the global scope, where the import above puts it
+import { EventBus, PDFViewer } from 'pdfjs-dist/web/pdf_viewer.mjs';
+import type { Point } from '../image-editor/editor-geometry';
+import type { PdfSource } from './attachment-preview';
+
+/** Fonts, character maps and picture decoders that a document may need: Chinese and scanned ones mostly do. */
+const resources = (folder: string) => new URL(`assets/pdf/${folder}/`, document.baseURI).href;
+
+const worker = PDFWorker.create({
+  port: new Worker(new URL('./pdf.worker', import.meta.url), { type: 'module' }),
+});
+
+/** Draws a document's pages into a scrolling container, only those in view. Loaded with the first PDF. */
+export class PdfRenderer {
+  private readonly viewer: PDFViewer;
+  private readonly loading: PDFDocumentLoadingTask;
+  private pageWidthScale = 1;
+  private scale = 1;
+
+  constructor(container: HTMLDivElement, source: PdfSource) {
+    this.viewer = new PDFViewer({
+      container,
+      eventBus: new EventBus(),
+      annotationMode: AnnotationMode.ENABLE,
+      removePageBorders: true,
+    });
+    this.loading = getDocument({
+      ...source,
+      worker,
+      cMapUrl: resources('cmaps'),
+      standardFontDataUrl: resources('standard_fonts'),
+      wasmUrl: resources('wasm'),
+    });
+  }
+
+  /** Resolves when the pages are laid out, and fails with a document that can't be shown. */
+  async show(): Promise<void> {
+    const pdf = await this.loading.promise;
+    const pagesInit = new Promise((resolve) => this.viewer.eventBus.on('pagesinit', resolve, { once: true }));
+    this.viewer.setDocument(pdf);
+    await pagesInit;
+    this.fit();
+  }
+
+  /** At scale 1 a page fills the width. The point, in the window's coordinates, stays where it is. */
+  zoom(scale: number, point?: Point): void {
+    this.scale = scale;
+    this.viewer.updateScale({
+      scaleFactor: (this.pageWidthScale * scale) / this.viewer.currentScale,
+      origin: point && [point.x, point.y],
+    });
+  }
+
+  /** Takes up the container's new width. */
+  fit(): void {
+    if (!this.viewer.pdfDocument) return;
+    this.viewer.currentScaleValue = 'page-width';
+    this.pageWidthScale = this.viewer.currentScale;
+    if (this.scale !== 1) this.zoom(this.scale);
+  }
+
+  destroy(): void {
+    this.viewer.setDocument(null);
+    void this.loading.destroy();
+  }
+}
