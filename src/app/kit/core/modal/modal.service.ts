@@ -1,7 +1,15 @@
 import { FocusTrapFactory } from '@angular/cdk/a11y';
 import { Overlay } from '@angular/cdk/overlay';
 import { ComponentPortal } from '@angular/cdk/portal';
-import { createComponent, EnvironmentInjector, inject, Injector, Service, type Type } from '@angular/core';
+import {
+  type Binding,
+  createComponent,
+  EnvironmentInjector,
+  inject,
+  Injector,
+  Service,
+  type Type,
+} from '@angular/core';
 import { makeModal } from '../overlay/make-modal';
 import { TquiModalRef } from './tqui-modal-ref';
 import { TquiModalStyleProviderComponent } from './tqui-modal-style-provider.component';
@@ -17,8 +25,8 @@ export class ModalService {
     createComponent(TquiModalStyleProviderComponent, { environmentInjector: this.injector });
   }
 
-  /** The instance comes back before it is first drawn, so that its inputs can still be set. */
-  open<T>(component: Type<T>): [TquiModalRef, T] {
+  /** The instance comes back before it is first drawn. `bindings` tie its inputs and outputs to the caller's. */
+  open<T>(component: Type<T>, bindings: Binding[] = []): [TquiModalRef, T] {
     const overlayRef = this.overlay.create({
       positionStrategy: this.overlay.position().global().centerHorizontally().centerVertically(),
       scrollStrategy: this.overlay.scrollStrategies.block(),
@@ -29,7 +37,7 @@ export class ModalService {
       parent: this.injector,
       providers: [{ provide: TquiModalRef, useValue: ref }],
     });
-    const { instance } = overlayRef.attach(new ComponentPortal(component, null, injector));
+    const { instance } = overlayRef.attach(new ComponentPortal(component, null, injector, null, bindings));
     makeModal(overlayRef, { focusTraps: this.focusTraps });
     return [ref, instance];
   }
