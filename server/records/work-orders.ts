@@ -162,6 +162,7 @@ function invent(workOrderId: number, { clock, chance, staff, sites }: Circumstan
   const order = makeWorkOrder({
     workOrderId,
     orderType,
+    ovkstatus: status,
     siteCode: site.code,
     buildingId: building.id,
     locationCode: `${site.code}-${building.code}-${floor.description.replace('/F', '').padStart(2, '0')}`,
@@ -180,7 +181,9 @@ function invent(workOrderId: number, { clock, chance, staff, sites }: Circumstan
     const leaseNo = `L${20_000 + chance.below(9000)}`;
     Object.assign(order, chance.pick(tenants[region]), { unitRef: unit, leaseNo });
   }
-  if (planned || chance.below(2)) schedule(order, clock, chance);
+  // What is done was planned for about the day of its report; the rest for this week and the next.
+  const firstDay = status === 'COMPLETED' ? -Math.floor(reported / 1440) : -3;
+  if (planned || chance.below(2)) schedule(order, clock, chance, firstDay);
   if (chance.below(4) === 0) {
     order.documents = Array.from({ length: 1 + chance.below(3) }, (_, index) => ({
       documentId: `demo-${(workOrderId + index) % 4}-${workOrderId}-${index}`,
@@ -207,9 +210,9 @@ function invent(workOrderId: number, { clock, chance, staff, sites }: Circumstan
   return order;
 }
 
-/** A target from three days ago to ten days ahead: an hour of a day, whole days, or with one end missing. */
-function schedule(order: WorkOrderRecord, clock: Clock, chance: Dice): void {
-  const day = chance.below(14) - 3;
+/** A target in one of the two weeks from a day on: an hour of a day, whole days, or with one end missing. */
+function schedule(order: WorkOrderRecord, clock: Clock, chance: Dice, firstDay: number): void {
+  const day = firstDay + chance.below(order.ovkstatus === 'COMPLETED' ? 2 : 14);
   const hour = 9 + chance.below(8);
   order.scheduled = true;
   order.targetIncludeTime = chance.below(2) === 0;
@@ -235,7 +238,6 @@ function proceed(
   const after = (part: number) => clock.from({ minutes: Math.round(span * part) - reported });
   const self = { createdBy: aamId, createdByName: name, userId: aamId, userDisplayName: name };
 
-  order.ovkstatus = status;
   order.followUpBy = staffId(staffNo, order.siteCode);
   order.followUpByName = name;
   order.assignedBy = order.workOrderId % 3 ? 'AAM1002' : aamId;

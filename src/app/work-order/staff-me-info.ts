@@ -1,8 +1,10 @@
+import type { StaffId } from './work-order';
+
 /** The signed-in user as staff of the work-order system: position i of each list belongs to one site. */
 export interface StaffMeInfo {
   readonly staffNo: string;
   readonly tradeCode: string;
-  readonly staffId: readonly (string | number)[];
+  readonly staffId: readonly StaffId[];
   readonly siteCode: readonly string[];
   readonly userIDs: readonly (string | number)[];
 }
@@ -13,9 +15,14 @@ export const nobody: StaffMeInfo = { staffNo: '', tradeCode: '', staffId: [], si
 export interface StaffMe {
   readonly staffNo: string;
   readonly staff: readonly {
-    readonly staffID: string | number;
+    readonly staffID: StaffId;
     readonly siteCode: string;
     readonly userID: string | number;
     readonly tradeCode: string;
   }[];
+}
+
+/** The user's staff id at a site; undefined where they don't work. */
+export function staffIdAt(siteCode: string, { staffId, siteCode: sites }: StaffMeInfo): StaffId | undefined {
+  return staffId[sites.indexOf(siteCode)];
 }

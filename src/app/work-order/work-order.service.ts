@@ -1,43 +1,283 @@
-import { inject, Service } from '@angular/core';
-import { type Observable, Subject } from 'rxjs';
-import { environment } from '../../environments/environment';
-import { HttpOauth } from '../core/requests/http-oauth';
+import { inject, Service, signal } from '@angular/core';
+import { map, type Observable, Subject } from 'rxjs';
+import { getAvatarColor, getNameInitials } from '../core/avatar';
+import type { DateInput } from '../core/date/dayjs';
+import { FileService } from '../core/files/file.service';
+import { namedBlob } from '../core/files/named-blob';
+import type { TradeDescription } from '../core/session/descriptions';
+import type { UserProfile } from '../core/session/user-profile';
 import { UserService } from '../core/session/user.service';
+import type { OvkStatus } from '../core/settings/enumerations';
+import { getLocalItem, getLocalRecord } from '../core/settings/local-item';
 import { CustomStorage } from '../core/storage/custom-storage';
-import { nobody, type StaffMe, type StaffMeInfo } from './staff-me-info';
+import type { SnackbarType } from '../kit/core/snackbar/snackbar-data';
+import { Network } from '../platform/network';
+import { CachedListsOwner } from './cached-lists-owner';
+import {
+  type LeftStatuses,
+  leftStatuses,
+  type LocalChange,
+  type LocalChanges,
+} from './local-changes/change-overlay';
+import { formTypeString, handleOperationCode, handleOrderTypes } from './order-types';
+import { PhotoCapture } from './photo-capture';
+import { SyncScheduler } from './queue/sync-scheduler';
+import { type UnsyncContentItem, unsyncContentItem, type WorkOrderChange } from './queue/unsync-content-item';
+import { UnsyncQueue } from './queue/unsync-queue';
+import { nobody, type StaffMeInfo } from './staff-me-info';
+import { translated, tradeText, type TradeText } from './trade-codes';
+import { type Query, RateState, type StaffPage, type StaffRow, type WorkOrder } from './work-order';
+import { dateFormat, dayAndTime, toMinute } from './work-order-detail';
+import { WorkOrderDialogs } from './work-order-dialogs';
+import { WorkOrderRequests } from './work-order-requests';
 
+/**
+ * What every work-order screen works with: the requests it inherits, the queue of offline changes, what this device has
+ * changed, and the small things that the screens share. Each part has a file of its own beside this one.
+ */
 @Service()
-export class WorkOrderService {
-  private readonly http = inject(HttpOauth);
+export class WorkOrderService extends WorkOrderRequests {
+  private readonly users = inject(UserService);
   private readonly storage = inject(CustomStorage);
+  private readonly network = inject(Network);
+  private readonly files = inject(FileService);
+  private readonly dialogs = inject(WorkOrderDialogs);
+  private readonly photos = inject(PhotoCapture);
+  private readonly queue = inject(UnsyncQueue);
+  private readonly scheduler = inject(SyncScheduler);
 
-  /** How the queue of offline changes is sent. */
-  readonly syncParams = {
-    intervalTime: 15_000,
-    retryDelayTime: 15_000,
-    retryCount: 5,
-    maxCount: 100,
-    isSync: false,
-  };
-  /** The queue of offline changes was rewritten. */
-  readonly onUnsyncContentChange = new Subject<void>();
-  readonly onMyTrades = new Subject<void>();
-  staffMeInfo = nobody;
+  readonly RateState = RateState;
 
   constructor() {
-    const { retryCountSubject, maxCountSubject } = inject(UserService);
-    retryCountSubject.subscribe((count) => (this.syncParams.retryCount = count));
-    maxCountSubject.subscribe((count) => (this.syncParams.maxCount = count));
+    super();
+    inject(CachedListsOwner).watch();
   }
 
-  getStaffMe(): Observable<StaffMe> {
-    return this.http.get(`${environment.OVK_URL}workorder/staff/me`);
+  // The user as staff. Templates and computed values that read it follow its changes.
+
+  private readonly staff = signal<StaffMeInfo>(nobody);
+  readonly onMyTrades = new Subject<void>();
+
+  get staffMeInfo(): StaffMeInfo {
+    return this.staff();
   }
 
   setMyTrade(staffMeInfo: StaffMeInfo): void {
-    this.staffMeInfo = staffMeInfo;
+    this.staff.set(staffMeInfo);
     this.onMyTrades.next();
   }
+
+  /** The signed-in user, loaded again if the device has lost the record. */
+  async getUserInfo(): Promise<UserProfile> {
+    if (!getLocalItem('userInfo') && this.network.online()) await this.users.loadAppUserProfile();
+    return this.userInfo();
+  }
+
+  /** Colleagues for the staff picker. */
+  getAssignToList(query: Query): Observable<StaffPage<StaffRow>> {
+    return this.getStaffPaging(query).pipe(
+      map((page) => ({
+        ...page,
+        content: page.content.map((person) => ({
+          ...person,
+          nameAbbr: getNameInitials(person.name),
+          avatarBgColor: getAvatarColor(person.name),
+          tradeDesc: (person.tradeCode && this.getTradeTypeDesc(person.tradeCode)) || '',
+          showName: person.staffNo === this.staffMeInfo.staffNo ? `${person.name} (Me)` : person.name,
+        })),
+      })),
+    );
+  }
+
+  // The queue of changes that the server doesn't have yet
+
+  readonly syncParams = this.scheduler.syncParams;
+  readonly onUnsyncContentChange = this.queue.onUnsyncContentChange;
+  readonly syncDataCompleted$ = this.queue.syncDataCompleted$;
+
+  /** A detail is open over the list or the schedule. */
+  get isEntryDetail(): boolean {
+    return this.queue.isEntryDetail;
+  }
+  set isEntryDetail(open: boolean) {
+    this.queue.isEntryDetail = open;
+  }
+
+  /** The queue, oldest first; undefined when nothing was ever queued on this device. */
+  getUnsyncContent(): Promise<readonly UnsyncContentItem[] | undefined> {
+    return this.queue.read();
+  }
+
+  getWorkOrderUnsyncType(order: WorkOrder, change: WorkOrderChange): UnsyncContentItem {
+    return unsyncContentItem(order, change, this.userInfo());
+  }
+
+  /** Rejects when the change could not be stored. */
+  setUnsyncContentDatas(item: UnsyncContentItem): Promise<void> {
+    return this.queue.append(item);
+  }
+
+  /** Records a change for the lists and queues it; rejects when it could not be stored. */
+  queueChange(order: WorkOrder, change: WorkOrderChange, shown: LocalChange): Promise<void> {
+    this.setUnSyncChangeData(order.workOrderId, shown);
+    return this.setUnsyncContentDatas(this.getWorkOrderUnsyncType(order, change));
+  }
+
+  updateUnsyncContentItem(item: UnsyncContentItem): Promise<void> {
+    return this.queue.update(item);
+  }
+
+  removeUnsyncContentItem(id: number): Promise<void> {
+    return this.scheduler.removeUnsyncContentItem(id);
+  }
+
+  /** The user wants the first change to be tried again. Does nothing offline or while one is being sent. */
+  retryHead(): Promise<void> {
+    return this.scheduler.retryHead();
+  }
+
+  handleSyncEvent(item: UnsyncContentItem): Promise<void> {
+    return this.scheduler.handleSyncEvent(item);
+  }
+
+  async isExistInCache(workOrderId: number | string): Promise<boolean> {
+    const items = (await this.queue.read()) ?? [];
+    return items.some((item) => Number(item.workOrderId) === Number(workOrderId));
+  }
+
+  // What this device has changed, laid over the server's lists until the server knows it. Lost with a restart.
+
+  unSyncChangeDatas: LocalChanges = {};
+  unSyncDeleteDatas: LeftStatuses = {};
+  /** Orders that this device has moved to another status. */
+  localExcludeIds: readonly number[] = [];
+  /** The status in which the last opened detail found its order. */
+  entryDetailStatus: OvkStatus | '' = '';
+  /** When the cards were last loaded, in milliseconds: the server tells what has changed since. */
+  fullRefreshTime: number | null = null;
+
+  setUnSyncChangeData(workOrderId: number, fields: LocalChange): void {
+    this.unSyncChangeDatas[workOrderId] = { ...this.unSyncChangeDatas[workOrderId], ...fields };
+  }
+
+  /** The order has reached a status on this device, or was changed without a new one. */
+  setUnsyncChangeDatas(workOrderId: number, status: OvkStatus | null, scheduleKey?: string): void {
+    if (status) {
+      const before = this.unSyncDeleteDatas[workOrderId];
+      this.unSyncDeleteDatas[workOrderId] = leftStatuses(before, this.entryDetailStatus, status);
+    }
+    if (!this.unSyncChangeDatas[workOrderId]) return;
+    this.setUnSyncChangeData(workOrderId, {
+      status: status ?? this.entryDetailStatus,
+      ...(scheduleKey && { scheduleKey }),
+    });
+  }
+
+  setLocalUnsyncIds(workOrderId: number): void {
+    if (!this.localExcludeIds.includes(workOrderId)) {
+      this.localExcludeIds = [...this.localExcludeIds, workOrderId];
+    }
+  }
+
+  /** The server knows everything: its lists need no more changes laid over them. */
+  clearLocalChanges(): void {
+    this.unSyncChangeDatas = {};
+    this.unSyncDeleteDatas = {};
+  }
+
+  // Trades and types of orders
+
+  private readonly trades = signal<readonly TradeText[]>(this.users.allTradesDesc);
+  /** The trade texts are there in another language. */
+  readonly onChipTrades = new Subject<void>();
+
+  get ChipTrades(): readonly TradeText[] {
+    return this.trades();
+  }
+  set ChipTrades(trades: readonly TradeText[]) {
+    this.trades.set(trades);
+  }
+
+  getTradeTypeDesc(
+    code: string,
+    language = getLocalItem('cLan'),
+    localizations?: TradeDescription['localizations'],
+  ): string | undefined {
+    const known = this.ChipTrades.find((trade) => trade.code === code);
+    return tradeText(localizations ?? known?.localizations, language);
+  }
+
+  setLocalTradeTypeTranslate(language = getLocalItem('cLan')): void {
+    this.ChipTrades = translated(this.ChipTrades, language);
+    this.onChipTrades.next();
+  }
+
+  readonly handleOrderTypes = handleOrderTypes;
+  readonly formTypeString = formTypeString;
+  readonly handleOperationCode = handleOperationCode;
+
+  // Texts of times
+
+  readonly formatPublishDate = (time: DateInput): string => dayAndTime(time);
+  readonly setDateTimeToMinute = toMinute;
+  readonly dateFormate = dateFormat;
+
+  // The tab bar, dialogs and photos
+
+  /** Whether the tab bar of the work-order screens is shown. */
+  readonly onTabsShowChange = new Subject<boolean>();
+
+  showTabs(): void {
+    this.onTabsShowChange.next(true);
+  }
+
+  hiddenTabs(): void {
+    this.onTabsShowChange.next(false);
+  }
+
+  openAddFollowUser(orderType: string, workOrderNo: string, onConfirm: () => void): void {
+    this.dialogs.openAddFollowUser(orderType, workOrderNo, onConfirm);
+  }
+
+  openConfirmDialog(key: string, params: object, onConfirm: () => void): void {
+    this.dialogs.openConfirmDialog(key, params, onConfirm);
+  }
+
+  showNoNetwork(): void {
+    this.dialogs.showNoNetwork();
+  }
+
+  showSnackbar(key: string, type?: SnackbarType, duration?: number): void {
+    this.dialogs.showSnackbar(key, type, duration);
+  }
+
+  dismissSnackbar(): void {
+    this.dialogs.dismissSnackbar();
+  }
+
+  /** A photo was taken or chosen; the value is its data URL. */
+  readonly onImageChange = this.photos.onImageChange;
+
+  addPhoto(): Promise<void> {
+    return this.photos.addPhoto();
+  }
+
+  takePhoto(): Promise<void> {
+    return this.photos.capture('camera');
+  }
+
+  chooseFromLibrary(): Promise<void> {
+    return this.photos.capture('photos');
+  }
+
+  dataURLtoBlob(dataUrl: string, mimeType: string): Blob {
+    return namedBlob(dataUrl, '', mimeType);
+  }
+
+  readonly blob2SafeUrl = (blob: Blob) => this.files.blob2SafeUrl(blob);
+  readonly getTrustUrl = (url: string) => this.files.getTrustUrl(url);
+
+  // The key-value database
 
   setCacheData<T>(key: string, value: T): Promise<T | undefined> {
     return this.storage.set(key, value);
@@ -50,5 +290,9 @@ export class WorkOrderService {
     const fits = (item: Record<string, unknown>) =>
       Object.entries(filter).every(([field, value]) => item[field] === value);
     return stored.filter(fits) as T;
+  }
+
+  private userInfo(): UserProfile {
+    return getLocalRecord<UserProfile>('userInfo') ?? this.users.currentUserInfo;
   }
 }

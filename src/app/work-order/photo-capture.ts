@@ -1,0 +1,57 @@
+import { inject, Service } from '@angular/core';
+import { ActionSheetController } from '@ionic/angular';
+import { TranslateService } from '@ngx-translate/core';
+import { Subject } from 'rxjs';
+import { FileService } from '../core/files/file.service';
+import { Camera, type PhotoSource } from '../platform/camera';
+import { Runtime } from '../platform/runtime';
+
+const QUALITY = 70;
+
+/** Lets the user take a photo for a work order or choose one. */
+@Service()
+export class PhotoCapture {
+  private readonly camera = inject(Camera);
+  private readonly files = inject(FileService);
+  private readonly sheets = inject(ActionSheetController);
+  private readonly translate = inject(TranslateService);
+  private readonly runtime = inject(Runtime);
+
+  /** The new photo as a data URL. */
+  readonly onImageChange = new Subject<string>();
+
+  /** Asks where the photo shall come from; resolves when the question is gone, before there is a photo. */
+  async addPhoto(): Promise<void> {
+    const denied = {
+      camera: (await this.camera.permission('camera')) === 'denied',
+      photos: (await this.camera.permission('photos')) === 'denied',
+    };
+    const choice = (key: string, source: PhotoSource) => ({
+      text: this.translate.instant(key),
+      handler: () => {
+        if (denied[source]) this.files.show({ accessType: source === 'camera' ? 'camera' : 'photo' });
+        else void this.capture(source);
+      },
+    });
+    const sheet = await this.sheets.create({
+      mode: this.runtime.system === 'ios' ? 'ios' : 'md',
+      header: this.translate.instant('WORK_ORDER.ADD_PHOTO'),
+      buttons: [
+        choice('WORK_ORDER.TAKE_PHOTO', 'camera'),
+        choice('WORK_ORDER.CHOOSE_LIBRARY', 'photos'),
+        { text: this.translate.instant('COMMON.CANCEL'), role: 'cancel' },
+      ],
+    });
+    await sheet.present();
+    await sheet.onDidDismiss();
+  }
+
+  async capture(source: PhotoSource): Promise<void> {
+    try {
+      const photo = await this.camera.getPhoto(source, QUALITY);
+      if (photo) this.onImageChange.next(photo.dataUrl);
+    } catch (error) {
+      console.error('No photo', error);
+    }
+  }
+}

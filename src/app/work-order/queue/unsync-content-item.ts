@@ -1,0 +1,59 @@
+import { type WorkOrderActionType } from '../../core/settings/enumerations';
+import type { UserProfile } from '../../core/session/user-profile';
+import type { WorkOrder } from '../work-order';
+import { dayAndTime } from '../work-order-detail';
+
+/** What a change needs besides its order. */
+export interface WorkOrderChange {
+  readonly actionType: WorkOrderActionType;
+  /** Shown on the unsynced-content page. */
+  readonly desc?: string;
+  /** What is sent; its form depends on the action. */
+  readonly params: object;
+}
+
+/** A change made on this device that the server doesn't have yet. */
+export interface UnsyncContentItem extends WorkOrderChange {
+  /** When it was made, in milliseconds; no two items of the queue share one. */
+  readonly id: number;
+  readonly module: 'workorder';
+  readonly orderType: string;
+  readonly workOrderId: number;
+  readonly workOrderNo: string;
+  readonly desc: string;
+  /** Failed attempts. */
+  readonly retryCount: number;
+  readonly errorMsg: string;
+  readonly userId: string;
+  readonly userName: string;
+  readonly createDate: string;
+  /** Why it could not even be sent: by the queue, by the user's retry, or because of its photo. */
+  readonly handleUnsyncContent?: string;
+  readonly onRetryError?: string;
+  readonly uploadError?: string;
+}
+
+let lastId = 0;
+
+export function unsyncContentItem(
+  { orderType, workOrderId, workOrderNo }: WorkOrder,
+  change: WorkOrderChange,
+  user: Pick<UserProfile, 'aamId' | 'displayName'>,
+): UnsyncContentItem {
+  const now = Date.now();
+  lastId = Math.max(now, lastId + 1);
+  return {
+    id: lastId,
+    module: 'workorder',
+    orderType,
+    workOrderId,
+    workOrderNo,
+    desc: '',
+    retryCount: 0,
+    errorMsg: '',
+    userId: user.aamId,
+    userName: user.displayName,
+    createDate: dayAndTime(now),
+    ...change,
+  };
+}

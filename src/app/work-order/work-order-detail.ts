@@ -1,0 +1,72 @@
+import type { DateInput } from '../core/date/dayjs';
+import { dayjs } from '../core/date/dayjs';
+import type { WorkOrder } from './work-order';
+
+/** A single work order with its times as the detail shows them; `reportTime` is itself such a text. */
+export interface WorkOrderDetail extends WorkOrder {
+  readonly targetStartTimeDisplay?: string;
+  readonly targetCompletionTimeDisplay?: string;
+  readonly arrivalDateDisplay?: string;
+  readonly arrivalTimeDisplay?: string;
+  readonly actualStartDateDisplay?: string;
+  readonly actualStartTimeDisplay?: string;
+  readonly actualCompletionDateDisplay?: string;
+  readonly actualCompletionTimeDisplay?: string;
+}
+
+const DAY = 'DD-MM-YYYY';
+const TIME = 'HH:mm';
+const DAY_AND_TIME = `${DAY} ${TIME}`;
+
+/** How a target time is shown. */
+export const dateFormat = (includeTime: boolean | undefined): string => (includeTime ? DAY_AND_TIME : DAY);
+
+/** The same local time without its seconds. */
+export const toMinute = (time: DateInput): string => dayjs(time).startOf('minute').toISOString();
+
+export const dayAndTime = (time: DateInput): string => dayjs(time).format(DAY_AND_TIME);
+
+/** Adds the texts of all times, and cuts the times to the minute that the pickers work with. */
+export function detailOf(order: WorkOrder): WorkOrderDetail {
+  return {
+    ...order,
+    ...(order.reportTime && { reportTime: dayAndTime(order.reportTime) }),
+    ...targetTexts(order),
+    ...progress(order, 'arrivalTime', 'arrival'),
+    ...progress(order, 'actualStartTime', 'actualStart'),
+    ...progress(order, 'actualCompletionTime', 'actualCompletion'),
+    ...(order.remarks && {
+      remarks: order.remarks.map((remark) => ({ ...remark, createdDate: dayAndTime(remark.createdDate) })),
+    }),
+  };
+}
+
+/** A target with one end lasts until the end of its day, or from the beginning of it. */
+function targetTexts({
+  targetStartTime: start,
+  targetCompletionTime: end,
+  targetIncludeTime,
+}: WorkOrder): Partial<WorkOrderDetail> {
+  if (!start && !end) return {};
+  const format = dateFormat(targetIncludeTime);
+  return {
+    targetStartTimeDisplay: (start ? dayjs(start) : dayjs(end).startOf('day')).format(format),
+    targetCompletionTimeDisplay: (end ? dayjs(end) : dayjs(start).endOf('day')).format(format),
+    ...(start && { targetStartTime: toMinute(start) }),
+    ...(end && { targetCompletionTime: toMinute(end) }),
+  };
+}
+
+function progress(
+  order: WorkOrder,
+  field: 'arrivalTime' | 'actualStartTime' | 'actualCompletionTime',
+  name: 'arrival' | 'actualStart' | 'actualCompletion',
+): Partial<WorkOrderDetail> {
+  const time = order[field];
+  if (!time) return {};
+  return {
+    [field]: toMinute(time),
+    [`${name}DateDisplay`]: dayjs(time).format(DAY),
+    [`${name}TimeDisplay`]: dayjs(time).format(TIME),
+  };
+}

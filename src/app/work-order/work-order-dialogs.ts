@@ -1,0 +1,96 @@
+import { inject, Service } from '@angular/core';
+import { Router } from '@angular/router';
+import { TranslateService } from '@ngx-translate/core';
+import { CustomDialogService } from '../core/dialog/custom-dialog.service';
+import type { DialogParam } from '../core/dialog/dialog-param';
+import type { SnackbarType } from '../kit/core/snackbar/snackbar-data';
+
+const width = { dialogWidth: '75vw' };
+const centred = { 'text-align': 'center' };
+
+/** The questions and notices that several work-order screens share. */
+@Service()
+export class WorkOrderDialogs {
+  private readonly dialogs = inject(CustomDialogService);
+  private readonly translate = inject(TranslateService);
+  private readonly router = inject(Router);
+
+  private readonly close = () => this.dialogs.close();
+
+  openAddFollowUser(type: string, workOrderNo: string, onConfirm: () => void): void {
+    this.dialogs.show({
+      ...width,
+      ...this.confirmation(onConfirm),
+      header: {
+        src: 'assets/icon/common/add_user.svg',
+        text: this.translate.instant('WORK_ORDER.SELF_ASSIGN_TO_FM', { type, workOrderNo }),
+      },
+      content: { text: 'WORK_ORDER.CONFIRM_TO_ASSIGN_YOURSELF_TO_THIS_WORK_ORDER' },
+    });
+  }
+
+  openConfirmDialog(key: string, params: object, onConfirm: () => void): void {
+    this.dialogs.show({
+      ...this.confirmation(onConfirm),
+      content: { text: this.translate.instant(key, params) },
+    });
+  }
+
+  showNoNetwork(): void {
+    this.dialogs.show({
+      ...width,
+      header: {
+        src: 'assets/icon/error-page/no-network.svg',
+        style: centred,
+        text: 'COMMON.NO_NETWORK_CONNECTION',
+      },
+      content: { text: 'COMMON.NO_NETWORK_CONNECTION_DESC' },
+      defaultBtn: { text: 'COMMON.GOT_IT', onClick: this.close },
+    });
+  }
+
+  /** Above the tab bar, where the tabs' styles lift it. A duration of 0 keeps it until it is dismissed. */
+  showSnackbar(key: string, type: SnackbarType = 'success', duration = 1500): void {
+    this.dialogs.showSnackbar(key, type, { duration, containerClass: 'work-order-snackbar' });
+  }
+
+  dismissSnackbar(): void {
+    this.dialogs.dismissSnackbar();
+  }
+
+  /** The first queued change has failed for the last time: everything behind it waits for the user. */
+  showSyncFailure(): void {
+    this.dialogs.show({
+      ...width,
+      header: {
+        src: 'assets/icon/error-page/system-error.svg',
+        style: centred,
+        text: 'UNSYNED_CONTENTS.FAILED_IN_THIS_DEVICE',
+      },
+      content: { text: 'UNSYNED_CONTENTS.FAILED_TO_THE_SERVER' },
+      defaultBtn: {
+        text: 'UNSYNED_CONTENTS.VIEW_UNSYNED_LIST',
+        onClick: () => {
+          void this.router.navigateByUrl('/admin/unsyncedContent');
+          this.close();
+        },
+      },
+      primaryBtn: { first: false, text: 'COMMON.GOT_IT', onClick: this.close },
+    });
+  }
+
+  private confirmation(onConfirm: () => void): Pick<DialogParam, 'defaultBtn' | 'primaryBtn'> {
+    return {
+      defaultBtn: { text: 'COMMON.CANCEL', onClick: this.close },
+      primaryBtn: {
+        first: false,
+        class: 'bg-orange',
+        text: 'COMMON.CONFIRM',
+        onClick: () => {
+          this.close();
+          onConfirm();
+        },
+      },
+    };
+  }
+}
