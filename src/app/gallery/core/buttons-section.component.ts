@@ -1,4 +1,4 @@
-import { Component } from '@angular/core';
+import { Component, signal } from '@angular/core';
 import { TquiButtonModule } from '../../kit/core/button/tqui-button.module';
 import { TquiThemeModule } from '../../kit/core/theme/tqui-theme.module';
 
@@ -25,6 +25,18 @@ const colors = ['default', 'primary', 'warn'];
         A long label that wraps to a second line 檢查緊急照明系統及逃生樓梯指示牌
       </tqui-stroked-button>
     </div>
+    <div class="row">
+      <tqui-flat-button
+        data-testid="switched"
+        color="primary"
+        [disabled]="disabled()"
+        (buttonClick)="byButton.set(byButton() + 1)"
+        (click)="byTag.set(byTag() + 1)"
+        >Count</tqui-flat-button
+      >
+      <tqui-stroked-button (buttonClick)="disabled.set(!disabled())">Switch it</tqui-stroked-button>
+    </div>
+    <output>{{ byButton() }} by the button, {{ byTag() }} by the tag</output>
   `,
   styles: `
     .row {
@@ -37,4 +49,7 @@ const colors = ['default', 'primary', 'warn'];
 })
 export class ButtonsSectionComponent {
   protected readonly colors = colors;
+  protected readonly disabled = signal(false);
+  protected readonly byButton = signal(0);
+  protected readonly byTag = signal(0);
 }
