@@ -3,13 +3,16 @@ import { type OverlayRef } from '@angular/cdk/overlay';
 
 export interface ModalBehaviour {
   focusTraps: FocusTrapFactory;
-  /** Names the overlay for a screen reader when it has no heading. */
+  /** Names the overlay for a screen reader when it has no title. */
   namedBy?: Element;
   /** Escape, or a tap beside the content. Without it nothing happens, beneath the overlay neither. */
   leave?(): void;
   /** The overlay is out of the page, whatever took it away. */
   gone?(): void;
 }
+
+// A top sheet's title is no heading, since a search bar may stand there.
+const TITLE = 'h1, h2, h3, [role=heading], .tqui-modal-top-sheet-header__title';
 
 let names = 0;
 
@@ -23,7 +26,7 @@ export function makeModal(
 ): () => void {
   const opener = document.activeElement;
   const pane = overlay.overlayElement;
-  const name = pane.querySelector('h1, h2, h3, [role=heading]') ?? namedBy;
+  const name = pane.querySelector(TITLE) ?? namedBy;
   if (name) pane.setAttribute('aria-labelledby', (name.id ||= `tqui-overlay-name-${++names}`));
   pane.setAttribute('role', 'dialog');
   pane.setAttribute('aria-modal', 'true');
