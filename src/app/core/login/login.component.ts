@@ -1,25 +1,158 @@
-import { Component, inject } from '@angular/core';
+import { Component, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ActivatedRoute, Router } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
-import { LoginType } from '../settings/enumerations';
-import { getLocalItem, removeLocalItem, setLocalItem } from '../settings/local-item';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { filter, fromEvent, merge } from 'rxjs';
+import { environment } from '../../../environments/environment';
+import { SplashScreen } from '../../platform/splash-screen';
+import { CustomButtonComponent } from '../custom-button/custom-button.component';
+import { CustomDialogService } from '../dialog/custom-dialog.service';
+import { InitDataService } from '../init-data.service';
+import { answerOf } from '../requests/answer-of';
+import { HttpOauth } from '../requests/http-oauth';
+import { ServerHtmlDirective } from '../server-html.directive';
+import type { CodeDescription } from '../session/descriptions';
+import type { MobileInfo } from '../session/device-info';
+import type { Language } from '../session/language';
+import { OtpService } from '../session/otp.service';
+import { takeTarget } from '../session/sign-in-target';
 import { UserService } from '../session/user.service';
+import { LoginType } from '../settings/enumerations';
+import { getLocalItem, getLocalRecord, removeLocalItem, setLocalItem } from '../settings/local-item';
+import { deviceLanguage } from './device-language';
 
+/** The terms on the first start; after that a choice of language and two ways to sign in. */
 @Component({
   selector: 'app-login',
-  imports: [IonContent],
-  template: `<ion-content>
-    <h1>Brellin Workplace</h1>
-    <button type="button" (click)="onClickLogin()">Login with Company Email</button>
-  </ion-content>`,
+  imports: [CustomButtonComponent, IonContent, IonSpinner, ServerHtmlDirective, TranslatePipe],
+  templateUrl: './login.component.html',
+  styleUrl: './login.component.scss',
 })
 export class LoginComponent {
   private readonly userService = inject(UserService);
+  private readonly optService = inject(OtpService);
+  private readonly http = inject(HttpOauth);
+  private readonly translate = inject(TranslateService);
+  private readonly dialogs = inject(CustomDialogService);
+  private readonly initData = inject(InitDataService);
+  private readonly splashScreen = inject(SplashScreen);
+  private readonly router = inject(Router);
+  private readonly route = inject(ActivatedRoute);
 
-  protected async onClickLogin(): Promise<void> {
+  protected readonly languages: readonly { key: Language; label: string; name: string }[] = [
+    { key: 'en', label: 'EN', name: 'English' },
+    { key: 'tc', label: '繁', name: '繁體中文' },
+    { key: 'sc', label: '简', name: '简体中文' },
+  ];
+  protected readonly appVersion = environment.appVersion.toUpperCase();
+
+  protected readonly isFristEnter = signal(false);
+  protected readonly isConfirm = signal(false);
+  protected readonly privacyData = signal('');
+  protected readonly selectedLan = signal<Language>('en');
+  protected readonly isSubmitting = signal(false);
+  protected readonly mobileLoginClick = signal(false);
+
+  constructor() {
+    this.initData.onInit('/login', () => this.enter());
+    // A browser's way back may show this page as it was left.
+    const shownAgain = fromEvent<PageTransitionEvent>(window, 'pageshow').pipe(filter((event) => event.persisted));
+    merge(this.userService.identityPagesClosed, shownAgain)
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => this.isSubmitting.set(false));
+  }
+
+  ionViewDidEnter(): void {
+    this.hideSplashScreen();
+  }
+
+  hideSplashScreen(): void {
+    void this.splashScreen.hide();
+  }
+
+  init(): void {
+    this.isFristEnter.set(!getLocalRecord('isAgree'));
+    if (!this.isFristEnter()) return this.selectLang((getLocalItem('cLan') as Language | null) ?? 'en');
+    const { tag, language } = deviceLanguage(navigator.language);
+    this.selectLang(language);
+    void this.loadTerms(tag);
+  }
+
+  selectLang(language: Language): void {
+    this.selectedLan.set(language);
+    this.translate.use(language);
+    setLocalItem('cLan', language);
+  }
+
+  protected onClick(): void {
+    setLocalItem('isAgree', true);
+    this.isFristEnter.set(false);
+  }
+
+  protected onClickLogin(): void {
     setLocalItem('loginType', LoginType.AD);
-    await this.userService.getClientId();
-    this.userService.login(getLocalItem('preserveStateUrl') ?? 'admin/communication');
-    removeLocalItem('preserveStateUrl');
-    setLocalItem('currentLoginType', LoginType.AD);
+    setLocalItem('showWorkOrderBanner', true);
+    this.isSubmitting.set(true);
+    this.dialogs.close();
+    void this.onLogin();
+  }
+
+  protected onClickLoginNo(): void {
+    setLocalItem('showWorkOrderBanner', true);
+    setLocalItem('loginType', LoginType.Mobile);
+    if (getLocalItem('currentLoginType') !== LoginType.Mobile) return this.goOtpPage();
+    if (this.mobileLoginClick()) return;
+    this.mobileLoginClick.set(true);
+    void this.refreshTokenByMobileLogin();
+  }
+
+  private enter(): void {
+    this.init();
+    this.isSubmitting.set(false);
+    this.initData.logoutInitData();
+  }
+
+  private async loadTerms(tag: string): Promise<void> {
+    const url = `${environment.OVK_URL}external/param/codeDescription/privacyPage`;
+    const pages = await answerOf(this.http.get<CodeDescription[]>(url)).catch(() => undefined);
+    const terms = pages?.[0]?.codeDescriptions.find(({ lang }) => lang === tag);
+    this.privacyData.set(terms?.description ?? '');
+  }
+
+  private async onLogin(): Promise<void> {
+    try {
+      await this.userService.getClientId();
+      const target = getLocalItem('preserveStateUrl') ?? 'admin/communication';
+      // With this fragment the identity service offers every kind of account.
+      this.userService.login(target, this.route.snapshot.fragment !== 'non-ad');
+      removeLocalItem('preserveStateUrl');
+      setLocalItem('currentLoginType', getLocalItem('loginType'));
+    } catch (failure) {
+      console.error(failure);
+      this.isSubmitting.set(false);
+    }
+  }
+
+  /** Whoever signed in by phone last needs no new passcode while their refresh token lasts. */
+  private async refreshTokenByMobileLogin(): Promise<void> {
+    try {
+      const tokens = await this.userService.refreshToken(getLocalItem('refresh_token') ?? '');
+      if (!tokens?.access_token) return this.goOtpPage();
+      if (await this.optService.completeSignIn(tokens)) await this.router.navigateByUrl(takeTarget());
+      this.mobileLoginClick.set(false);
+    } catch {
+      this.goOtpPage();
+    }
+  }
+
+  private goOtpPage(): void {
+    const known = getLocalRecord<MobileInfo>('mobile_info');
+    if (known) {
+      setLocalItem('mobile_info', JSON.stringify({ regionCode: known.regionCode, contactNo: '' }));
+    }
+    void this.router.navigateByUrl('/otp/mobile-no');
+    this.mobileLoginClick.set(false);
   }
 }

@@ -2,6 +2,7 @@ import { inject, Service } from '@angular/core';
 import { Router } from '@angular/router';
 import type { Observable } from 'rxjs';
 import { environment } from '../../../environments/environment';
+import { CustomDialogService } from '../dialog/custom-dialog.service';
 import { HttpOauth } from '../requests/http-oauth';
 import { getLocalItem } from '../settings/local-item';
 import { type TokenResponse, storeTokens } from './token-response';
@@ -18,6 +19,7 @@ export class OtpService {
   private readonly http = inject(HttpOauth);
   private readonly router = inject(Router);
   private readonly userService = inject(UserService);
+  private readonly dialogs = inject(CustomDialogService);
 
   /** Sends a passcode and opens the page that asks for it. */
   async getPassCode(phoneNoRegionCode: string, phoneNo: string): Promise<void> {
@@ -46,5 +48,14 @@ export class OtpService {
 
   initData(): Promise<boolean> {
     return this.userService.initNonADLoginSequence();
+  }
+
+  /** Signs in with tokens that have just come. When a step fails, the user has been told, and the answer is false. */
+  async completeSignIn(tokens: TokenResponse): Promise<boolean> {
+    this.storeAccessTokenResponse(tokens);
+    const done = await this.initData();
+    const told = this.dialogs.options.isOpen || this.router.currentNavigation() !== null;
+    if (!done && !told) this.dialogs.showErrorInfo({});
+    return done;
   }
 }
