@@ -58,7 +58,9 @@ export class LoginComponent {
   constructor() {
     this.initData.onInit('/login', () => this.enter());
     // A browser's way back may show this page as it was left.
-    const shownAgain = fromEvent<PageTransitionEvent>(window, 'pageshow').pipe(filter((event) => event.persisted));
+    const shownAgain = fromEvent<PageTransitionEvent>(window, 'pageshow').pipe(
+      filter((event) => event.persisted),
+    );
     merge(this.userService.identityPagesClosed, shownAgain)
       .pipe(takeUntilDestroyed())
       .subscribe(() => this.isSubmitting.set(false));
