@@ -1,0 +1,90 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures.ts';
+
+const home = /\/admin\/communication$/;
+const expired = (page: Page) => page.getByText('Your session has been expired');
+const token = (page: Page) => page.evaluate(() => localStorage.getItem('access_token'));
+
+async function signIn(page: Page): Promise<void> {
+  await page.goto('/');
+  await page.getByText('Company Email').click();
+  await page.getByText('Winnie Lau').click();
+  await expect(page).toHaveURL(home);
+}
+
+test('an hour offline with a reload in the middle ends signed in', async ({ page, control }) => {
+  await page.clock.install();
+  await signIn(page);
+  const first = await token(page);
+
+  await page.evaluate(() => window.phone.network(false));
+  await page.clock.fastForward('01:10:00');
+  await control.expireTokens();
+  await page.reload();
+  await expect(page).toHaveURL(home);
+  await expect(page.getByText('Winnie Lau')).toBeVisible();
+  await expect(expired(page)).toBeHidden();
+  expect(await token(page)).toBe(first);
+
+  const before = (await control.requests()).length;
+  await page.evaluate(() => window.phone.network(true));
+  await expect.poll(() => token(page)).not.toBe(first);
+  await expect.poll(() => control.requests({ path: 'user/upsertUserLastLoginTime/APP' })).toHaveLength(2);
+  const answers = (await control.requests()).slice(before).map(({ status }) => status);
+  expect(answers.filter((status) => status !== 200)).toEqual([]);
+  await expect(expired(page)).toBeHidden();
+});
+
+test('the identity service says no', async ({ page }) => {
+  await page.goto('/');
+  await page.getByText('Company Email').click();
+  await page.getByText('Refuse the sign-in').click();
+  await expect(page).toHaveURL(/generalError\/ADError/);
+  await expect(page.getByText('The account has been suspended.')).toBeVisible();
+  expect(await token(page)).toBeNull();
+});
+
+test('sign-out leaves no token of any kind behind', async ({ page }) => {
+  await signIn(page);
+  await page.getByText('Logout').click();
+  await expect(page).toHaveURL(/\/login$/);
+  const left = await page.evaluate(() => Object.keys(localStorage));
+  expect(left.filter((key) => /token|expires|currentLoginType|userInfo|operation/i.test(key))).toEqual([]);
+});
+
+test('a page of the app asks for a sign-in and opens the home page after it', async ({ page, control }) => {
+  await page.goto('/admin/workOrderTabs/workorder/home');
+  await expect(expired(page)).toBeVisible();
+  expect(await control.requests({ path: 'param/device/upsertDevice' })).toEqual([]);
+  await page.getByText('Got It').click();
+  await expect(page).toHaveURL(/\/login$/);
+});
+
+test.describe('on a phone', () => {
+  test.use({ system: 'android' });
+
+  test('a notification tapped with an expired session opens its page after the sign-in', async ({
+    page,
+    control,
+  }) => {
+    await page.goto('/');
+    const pages = page.frameLocator('iframe[title="In-app browser"]');
+    const signInOnPhone = async () => {
+      await page.getByText('Company Email').click();
+      await pages.getByText('Winnie Lau').click();
+    };
+    await signInOnPhone();
+    await expect(page).toHaveURL(home);
+    await expect.poll(() => control.requests({ path: 'param/device/upsertDevice' })).toHaveLength(1);
+
+    await page.evaluate(() => {
+      localStorage.setItem('expires_at', '1');
+      window.phone.push({ type: 'NEW_MEMO', targetId: 7 });
+    });
+    await expect(expired(page)).toBeVisible();
+    await page.getByText('Got It').click();
+    await expect(page).toHaveURL(/\/login$/);
+    await signInOnPhone();
+    await expect(page).toHaveURL(/\/admin\/circularMemo\?id=7&isNotificationEnter=true$/);
+  });
+});
