@@ -10,5 +10,6 @@ export function isRootAddress({ pathname, search } = location): boolean {
 export function identityAnswerOf(address: string): { code?: string; error?: string; description?: string } {
   const { searchParams } = new URL(address, location.href);
   const text = (name: string) => searchParams.get(name) ?? undefined;
-  return { code: text('code'), error: text('error'), description: text('error_description') };
+  const code = text('state') && text('code');
+  return { code, error: text('error'), description: text('error_description') };
 }

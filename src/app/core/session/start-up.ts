@@ -15,11 +15,18 @@ export function loginSequenceFactory(userService: UserService): () => Promise<bo
       getLocalItem('loginType') === LoginType.Mobile
         ? userService.initNonADLoginSequence()
         : userService.runInitialLoginSequence();
-    return Promise.race([sequence, knownUser(userService, sequence)]);
+    return orKnownUser(userService, sequence);
   };
 }
 
-async function knownUser(userService: UserService, sequence: Promise<boolean>): Promise<boolean> {
-  await new Promise((resolve) => setTimeout(resolve, patience));
-  return (userService.isSignedIn() && userService.restoreUser()) || sequence;
+function orKnownUser(userService: UserService, sequence: Promise<boolean>): Promise<boolean> {
+  return new Promise((resolve) => {
+    const waiting = setTimeout(() => {
+      if (userService.isSignedIn() && userService.restoreUser()) resolve(true);
+    }, patience);
+    void sequence.then((signedIn) => {
+      clearTimeout(waiting);
+      resolve(signedIn);
+    });
+  });
 }

@@ -28,10 +28,9 @@ export class UserAccess {
   }
 
   async setPermissions(): Promise<void> {
-    const { operationCodeList } = this.user.currentUser.value;
-    if (!operationCodeList?.length) {
-      stopSignIn(undefined, () => this.router.navigateByUrl('/generalError/noAccessToModules'));
-    }
-    this.user.setPermissions(operationCodeList);
+    const codes = this.user.currentUser.value.operationCodeList ?? [];
+    this.user.setPermissions(codes);
+    if (codes.length) return;
+    stopSignIn(undefined, () => this.router.navigateByUrl('/generalError/noAccessToModules'));
   }
 }
