@@ -1,4 +1,4 @@
-import { Component, signal, viewChild } from '@angular/core';
+import { Component, computed, signal, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { TquiButtonModule } from '../../kit/core/button/tqui-button.module';
 import { TquiImageEditorModalProxyComponent } from '../../kit/media/image-editor/tqui-image-editor-modal-proxy.component';
@@ -10,8 +10,8 @@ import { samplePhoto } from './sample-photo';
   selector: 'app-gallery-image-editor',
   imports: [TquiButtonModule, TquiImageEditorModule, TranslatePipe],
   template: `
-    <tqui-stroked-button (buttonClick)="edit(photo(4000, 3000))">4000 × 3000</tqui-stroked-button>
-    <tqui-stroked-button (buttonClick)="edit(photo(200, 300))">200 × 300</tqui-stroked-button>
+    <tqui-stroked-button (buttonClick)="edit(largePhoto())">4000 × 3000</tqui-stroked-button>
+    <tqui-stroked-button (buttonClick)="edit(smallPhoto())">200 × 300</tqui-stroked-button>
     <tqui-stroked-button (buttonClick)="edit('/no-such-photo.jpg')">Missing</tqui-stroked-button>
     @if (result()) {
       <img alt="Annotated photo" [src]="result()" />
@@ -35,7 +35,8 @@ import { samplePhoto } from './sample-photo';
   `,
 })
 export class ImageEditorSectionComponent {
-  protected readonly photo = samplePhoto;
+  protected readonly largePhoto = computed(() => samplePhoto(4000, 3000));
+  protected readonly smallPhoto = computed(() => samplePhoto(200, 300));
   protected readonly result = signal('');
   protected readonly editor = viewChild.required(TquiImageEditorModalProxyComponent);
 
