@@ -1,5 +1,4 @@
-import { type ChangeDetectorRef } from '@angular/core';
-import { Observable, tap } from 'rxjs';
+import { Observable } from 'rxjs';
 
 /** Emits each time the element changes size, its first size included. */
 export function observeResize(element: Element): Observable<void> {
@@ -8,9 +7,4 @@ export function observeResize(element: Element): Observable<void> {
     observer.observe(element);
     return () => observer.disconnect();
   });
-}
-
-/** `observeResize` for a component: its view is checked after each emission. */
-export function elementResizeStream(element: Element, changeDetector: ChangeDetectorRef): Observable<void> {
-  return observeResize(element).pipe(tap(() => changeDetector.markForCheck()));
 }

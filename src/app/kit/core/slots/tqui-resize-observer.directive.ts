@@ -1,11 +1,11 @@
-import { ChangeDetectorRef, Directive, ElementRef, inject } from '@angular/core';
+import { Directive, ElementRef, inject } from '@angular/core';
 import { outputFromObservable } from '@angular/core/rxjs-interop';
-import { elementResizeStream } from '../../element-resize';
+import { observeResize } from '../../element-resize';
 
 /** Reports each change of its element's size. */
 @Directive({ selector: '[tquiResizeObserver]', host: { class: 'tqui-resize-observer' } })
 export class TquiResizeObserverDirective {
   readonly tquiResize = outputFromObservable(
-    elementResizeStream(inject<ElementRef<HTMLElement>>(ElementRef).nativeElement, inject(ChangeDetectorRef)),
+    observeResize(inject<ElementRef<HTMLElement>>(ElementRef).nativeElement),
   );
 }
