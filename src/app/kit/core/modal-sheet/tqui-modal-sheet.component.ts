@@ -21,7 +21,8 @@ export class TquiModalSheetComponent extends TquiSheet {
   readonly addSafeAreaPadding = input(true);
   readonly layout = input<ModalSheetLayout>('auto');
 
-  protected readonly tag = 'tqui-modal-sheet';
+  protected readonly paneClass = 'tqui-modal-sheet-panel';
+  protected readonly backdropClass = 'tqui-modal-sheet-backdrop';
   protected readonly computedLayout = computed(() => sheetLayout(this.layout(), this.windowWidth()));
   protected readonly isRedrawn = signal(false);
 

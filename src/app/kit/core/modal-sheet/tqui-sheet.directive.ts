@@ -44,8 +44,8 @@ export abstract class TquiSheet implements OnDestroy {
   readonly presented = output<void>({ alias: 'present' });
   readonly dismissed = output<void>({ alias: 'dismiss' });
 
-  /** The component's tag, by which its pane and backdrop are styled. */
-  protected abstract readonly tag: string;
+  protected abstract readonly paneClass: string;
+  protected abstract readonly backdropClass: string;
   protected readonly isOpened = signal(false);
   protected readonly themeStyles = overlayTheme(this.themeConsumer);
   protected readonly isKeyboardShown = computed(() => this.keyboard.height() > 0);
@@ -68,9 +68,9 @@ export abstract class TquiSheet implements OnDestroy {
       positionStrategy: this.overlay.position().global(),
       width: '100%',
       height: '100%',
-      panelClass: [`${this.tag}-panel`, ...this.panelClass().split(' ')],
+      panelClass: [this.paneClass, ...this.panelClass().split(' ')],
       hasBackdrop: true,
-      backdropClass: `${this.tag}-backdrop`,
+      backdropClass: this.backdropClass,
       disposeOnNavigation: true,
     });
     this.shown = shown;

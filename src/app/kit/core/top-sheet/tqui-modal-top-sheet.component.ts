@@ -12,5 +12,6 @@ import { TquiSafeAreaViewDirective } from '../safe-area/tqui-safe-area-view.dire
   host: { class: 'tqui-modal-top-sheet' },
 })
 export class TquiModalTopSheetComponent extends TquiSheet {
-  protected readonly tag = 'tqui-modal-top-sheet';
+  protected readonly paneClass = 'tqui-modal-top-sheet-panel';
+  protected readonly backdropClass = 'tqui-modal-top-sheet-backdrop';
 }
