@@ -1,0 +1,136 @@
+import { Location } from '@angular/common';
+import { Component, computed, inject, input, output } from '@angular/core';
+import { ActivatedRoute, Router } from '@angular/router';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { Platform } from '@ionic/angular/platform';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { Subscription } from 'rxjs';
+import { environment } from '../../../environments/environment';
+import { AppLifecycle } from '../../platform/app-lifecycle';
+import { OtherApps } from '../../platform/other-apps';
+import { Runtime } from '../../platform/runtime';
+import { SplashScreen } from '../../platform/splash-screen';
+import { type DateInput } from '../date/dayjs';
+import { NavbarComponent } from '../navbar/navbar.component';
+import { UserService } from '../session/user.service';
+import { AppStoreLink, NavbarIcon, OvkStatus } from '../settings/enumerations';
+import { getLocalItem } from '../settings/local-item';
+import { CopyRowComponent } from './copy-row.component';
+import { ErrorDialogComponent } from './error-dialog.component';
+import { NoNetworkSymbolComponent } from './no-network-symbol.component';
+import { type PageContent, pageContentOf } from './page-content';
+
+const STORES: Readonly<Record<string, string>> = { google: AppStoreLink.Google, baidu: AppStoreLink.Huawei };
+
+/**
+ * Everything that replaces normal content: a page of its own for a failure or a lack of access, an empty state inside
+ * a list, or a dialog for a failed request. Screens drive it through an `ErrorPageInfo`.
+ */
+@Component({
+  selector: 'app-error-page',
+  imports: [
+    CopyRowComponent,
+    ErrorDialogComponent,
+    IonHeader,
+    NavbarComponent,
+    NoNetworkSymbolComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './error-page.component.html',
+  styleUrl: './error-page.component.scss',
+})
+export class ErrorPageComponent {
+  private readonly route = inject(ActivatedRoute).snapshot;
+  private readonly router = inject(Router);
+  private readonly location = inject(Location);
+  private readonly platform = inject(Platform);
+  private readonly runtime = inject(Runtime);
+  private readonly lifecycle = inject(AppLifecycle);
+  private readonly otherApps = inject(OtherApps);
+  private readonly splashScreen = inject(SplashScreen);
+  private readonly user = inject(UserService);
+
+  readonly type = input<'page' | 'modal'>('page');
+  /** An address that holds a code wins. */
+  readonly errorCode = input('');
+  readonly errorMessage = input<string>();
+  readonly showDialog = input(false);
+  readonly timestamp = input<DateInput>();
+  readonly traceId = input<string>();
+  readonly dialogClass = input('error-page-dialog');
+  /** Chooses the text of an empty list of work orders: a status, or "ongoing" or "target" for the schedule. */
+  readonly workorderType = input<string>(OvkStatus.Pending);
+
+  readonly showDialogChange = output<boolean>();
+  /** The page's button, when it has no action of its own. */
+  readonly onBtnClick = output();
+
+  protected readonly code = computed(() => this.route.paramMap.get('errorCode') ?? this.errorCode());
+  protected readonly content = computed(() =>
+    this.type() === 'page' ? this.complete(pageContentOf(this.code(), this.workorderType())) : undefined,
+  );
+  // An expired session has a dialog of its own.
+  protected readonly dialogOpen = computed(
+    () => this.type() === 'modal' && this.showDialog() && this.code() !== '10003',
+  );
+  protected readonly primaryButtons = ['ERROR_PAGE.UPDATE_NOW', 'ERROR_PAGE.CLOSE_APP'];
+  protected readonly menuIcon = NavbarIcon.Menu;
+  protected readonly uuid = getLocalItem('uuid') || '-';
+  protected readonly failedTrace = computed(() => this.route.paramMap.get('traceId') ?? this.traceId());
+
+  private backButton?: Subscription;
+
+  ionViewDidEnter(): void {
+    void this.splashScreen.hide();
+    // There is no way back from an outdated app.
+    if (this.code() === 'outOfDate') {
+      this.backButton = this.platform.backButton.subscribeWithPriority(1, () => undefined);
+    }
+  }
+
+  ionViewWillLeave(): void {
+    this.backButton?.unsubscribe();
+  }
+
+  protected press(button: string): void {
+    switch (button) {
+      case 'COMMON.GO_BACK':
+        return this.goBack();
+      case 'SHELL.LOGOUT':
+        return this.user.logout();
+      case 'ERROR_PAGE.CLOSE_APP':
+        return void this.lifecycle.exit();
+      case 'ERROR_PAGE.UPDATE_NOW':
+        return this.otherApps.openPage(STORES[environment.pushPlatform]);
+      default:
+        this.onBtnClick.emit();
+    }
+  }
+
+  private goBack(): void {
+    if (this.code() === 'notExistPhone') return this.onBtnClick.emit();
+    // The page whose request failed would only fail again; it may also have been the first one.
+    const steps = this.code() === 'eDocNotAvailable' ? 1 : 2;
+    if (history.length > steps) this.location.historyGo(-steps);
+    else void this.router.navigateByUrl('/', { replaceUrl: true });
+  }
+
+  private complete(content: PageContent | undefined): PageContent | undefined {
+    switch (this.code()) {
+      case 'ADError': {
+        const query = this.route.queryParamMap;
+        return (
+          content && {
+            ...content,
+            title: query.get('error') ?? '',
+            description: [query.get('error_description') ?? ''],
+          }
+        );
+      }
+      case 'outOfDate':
+        return this.runtime.system === 'android' ? content : content && { ...content, button: undefined };
+      default:
+        return content;
+    }
+  }
+}
