@@ -1,6 +1,8 @@
 import { NgModule } from '@angular/core';
 import { provideRouter, type Routes, withPreloading, withRouterConfig } from '@angular/router';
 import { DeferLoadPreloadingStrategy } from './defer-load-preloading.strategy';
+import { ErrorPageComponent } from './core/error-page/error-page.component';
+import { ErrorCodeGuard } from './core/session/error-code.guard';
 import { galleryRoutes } from './gallery/gallery.routes';
 
 const deferLoad = { deferLoad: true };
@@ -16,7 +18,11 @@ const routes: Routes = [
     data: deferLoad,
     loadChildren: () => import('./core/shell/shell.module').then((m) => m.ShellModule),
   },
+  // In the first download: what they say may be that nothing else can be had.
+  { path: 'generalError/:errorCode', component: ErrorPageComponent, canActivate: [ErrorCodeGuard] },
+  { path: 'generalError/:errorCode/:traceId', component: ErrorPageComponent, canActivate: [ErrorCodeGuard] },
   ...galleryRoutes,
+  { path: '**', component: ErrorPageComponent },
 ];
 
 @NgModule({

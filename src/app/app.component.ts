@@ -7,6 +7,8 @@ import { TranslateService } from '@ngx-translate/core';
 import { environment } from '../environments/environment';
 import { CustomDialogComponent } from './core/dialog/custom-dialog.component';
 import { CustomDialogService } from './core/dialog/custom-dialog.service';
+import { FileService } from './core/files/file.service';
+import { NoAccessComponent } from './core/no-access/no-access.component';
 import { PhoneSetUp } from './core/phone-set-up';
 import { changeFontFamily } from './core/session/language';
 import { setLocalItem } from './core/settings/local-item';
@@ -14,14 +16,18 @@ import { WeChat } from './platform/wechat';
 
 @Component({
   selector: 'app-root',
-  imports: [CustomDialogComponent, IonApp, IonRouterOutlet],
+  imports: [CustomDialogComponent, IonApp, IonRouterOutlet, NoAccessComponent],
   template: `
     <ion-app><ion-router-outlet /></ion-app>
     <app-custom-dialog [dislogParam]="dialog()" />
+    @defer (when noAccess().noAccessShow) {
+      <app-no-access [permissionParam]="noAccess()" />
+    }
   `,
 })
 export class AppComponent {
   protected readonly dialog = toSignal(inject(CustomDialogService).dialogParamSubject, { requireSync: true });
+  protected readonly noAccess = toSignal(inject(FileService).permissionParamSubject, { requireSync: true });
 
   constructor() {
     console.info('Version', environment.version);

@@ -3,6 +3,7 @@ import { fieldSections } from './fields/sections';
 import { lookSections } from './look/sections';
 import { mediaSections } from './media/sections';
 import { overlaySections } from './overlays/sections';
+import { screenSections } from './screen/sections';
 
 export const sections = [
   ...lookSections,
@@ -10,4 +11,5 @@ export const sections = [
   ...overlaySections,
   ...fieldSections,
   ...mediaSections,
+  ...screenSections,
 ];
