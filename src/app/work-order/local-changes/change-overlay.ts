@@ -1,4 +1,6 @@
-import { OvkStatus } from '../../core/settings/enumerations';
+import { OvkStatus, WorkOrderActionType } from '../../core/settings/enumerations';
+import type { UnsyncContentItem } from '../queue/unsync-content-item';
+import type { WaitingMove } from '../slides';
 import type { WorkOrder } from '../work-order';
 
 /** The four statuses in the order in which work goes on. */
@@ -30,4 +32,25 @@ export function leftStatuses(
   const earlier = STATUSES.slice(0, STATUSES.indexOf(reached));
   if (before) return [...before, ...earlier.filter((status) => !before.includes(status))];
   return found ? earlier.slice(STATUSES.indexOf(found)) : [];
+}
+
+const ARRIVALS: readonly string[] = [WorkOrderActionType.Arrived, WorkOrderActionType.ArrivedActual];
+const COMPLETIONS: readonly string[] = [WorkOrderActionType.Completed, WorkOrderActionType.CompleteSign];
+
+/** The moves of this device that still wait in the queue: the server's counts don't have them. */
+export function waitingMoves(
+  changes: LocalChanges,
+  left: LeftStatuses,
+  queue: readonly UnsyncContentItem[] = [],
+): WaitingMove[] {
+  return Object.entries(left).flatMap(([id, statuses]) => {
+    const workOrderId = Number(id);
+    const moves = queue.filter((item) => Number(item.workOrderId) === workOrderId);
+    const to = changes[workOrderId]?.status;
+    // Once the arrival has been sent, only the completion moves the order.
+    const from = moves.some(({ actionType }) => ARRIVALS.includes(actionType))
+      ? statuses[0]
+      : moves.some(({ actionType }) => COMPLETIONS.includes(actionType)) && statuses.at(-1);
+    return from && to ? [{ workOrderId, from, to }] : [];
+  });
 }

@@ -1,0 +1,63 @@
+import type { TranslateService } from '@ngx-translate/core';
+import { dayjs } from '../core/date/dayjs';
+import { timeAgo } from '../core/date/relative-time';
+import { OvkStatus } from '../core/settings/enumerations';
+import type { WorkOrder, WorkOrderCard } from './work-order';
+import { dateFormat } from './work-order-detail';
+
+/** The time that a card tells, and the text around it. */
+const SHOWN = {
+  [OvkStatus.Unassigned]: { time: 'reportTime', text: 'WORK_ORDER.UNASSIGNED' },
+  [OvkStatus.Pending]: { time: 'reportTime', text: 'WORK_ORDER.PENDING' },
+  [OvkStatus.InProgress]: { time: 'arrivalTime', text: 'WORK_ORDER.IN_PROGRESS' },
+  [OvkStatus.Completed]: { time: 'actualCompletionTime', text: 'WORK_ORDER.COMPLETED' },
+} as const;
+
+/**
+ * The card with the text of its time as of now. Whatever is about to be shown passes through here, stored cards and
+ * those on screen when the language changes included: an old text would say "5m ago" for ever.
+ */
+export function withShownTime(
+  card: WorkOrderCard,
+  translate: Pick<TranslateService, 'instant'>,
+  now = Date.now(),
+): WorkOrderCard {
+  const field = SHOWN[card.ovkstatus]?.time;
+  const time = field && card[field];
+  if (!time) return { ...card, publishDateTimeShow: '', specificTime: false };
+  const ago = timeAgo(time, now, 7);
+  return {
+    ...card,
+    publishDateTimeShow: ago
+      ? translate.instant(ago.key, { time: ago.time })
+      : dayjs(time).format(dateFormat(false)),
+    specificTime: dayjs(now).diff(time, 'day') <= 7,
+  };
+}
+
+/** I18n key of the sentence around `publishDateTimeShow`, which it takes as `day`. */
+export function reportTextKey({ ovkstatus, specificTime }: WorkOrderCard): string {
+  const key = SHOWN[ovkstatus]?.text ?? '';
+  return key && specificTime ? `${key}_AGO` : key;
+}
+
+export function statusLabelKey(status: OvkStatus | '' | undefined): string {
+  if (!status) return '';
+  return `WORK_ORDER.${status === OvkStatus.InProgress ? 'INPROGRESS' : status}_LABEL`;
+}
+
+/** "unassigned_red" once nobody has taken the order for three calendar days. */
+export function reportColor({ ovkstatus, reportTime }: WorkOrder, now = Date.now()): string {
+  const waits = !reportTime || dayjs(reportTime).isSameOrBefore(dayjs(now).subtract(3, 'day'), 'day');
+  return ovkstatus === OvkStatus.Unassigned && waits ? 'unassigned_red' : (ovkstatus ?? '').toLowerCase();
+}
+
+/** Target start; with only an end the beginning of its day, and nothing for an order without a target. */
+export function targetStartText({
+  targetStartTime: start,
+  targetCompletionTime: end,
+  targetIncludeTime,
+}: WorkOrder): string {
+  if (!start && !end) return '';
+  return (start ? dayjs(start) : dayjs(end).startOf('day')).format(dateFormat(targetIncludeTime));
+}

@@ -1,0 +1,66 @@
+import { inject, Service } from '@angular/core';
+import { CustomStorage } from '../../core/storage/custom-storage';
+import { KeyedLock } from '../../core/storage/keyed-lock';
+import { type Slides, withCards } from '../slides';
+import type { WorkOrderCard } from '../work-order';
+import type { LocalChange } from './change-overlay';
+import { listWithChange, withChange, withoutMark } from './changed-cards';
+
+type Cards = readonly WorkOrderCard[];
+
+/** What the work-order list keeps for offline use: its cards or its list, of the user's trade or of the user. */
+export type ViewKey = `workorder:list:${'card' | 'list'}:${'trade' | 'user'}`;
+
+const VIEWS: readonly ViewKey[] = [
+  'workorder:list:card:trade',
+  'workorder:list:card:user',
+  'workorder:list:list:trade',
+  'workorder:list:list:user',
+];
+
+/** Keeps the stored views of the work-order list in step with what this device changes. */
+@Service()
+export class StoredViews {
+  private readonly storage = inject(CustomStorage);
+  private readonly lock = new KeyedLock();
+
+  /** Moves an order in every stored view but the one on screen, which its page stores itself. */
+  applyChange(
+    shown: ViewKey,
+    workOrderId: number,
+    change: LocalChange | undefined,
+    unsync: boolean,
+  ): Promise<void> {
+    return this.edit(
+      VIEWS.filter((key) => key !== shown),
+      (slides) => withChange(slides, workOrderId, change, unsync),
+      (cards) => listWithChange(cards, workOrderId, change, { unsync }),
+    );
+  }
+
+  /** The queue is empty: no stored card is marked as unsynced any longer. */
+  clearMarks(): Promise<void> {
+    return this.edit(
+      VIEWS,
+      (slides) => withCards(slides, withoutMark),
+      (cards) => cards.map(withoutMark),
+    );
+  }
+
+  private edit(
+    keys: readonly ViewKey[],
+    editSlides: (slides: Slides) => Slides,
+    editList: (cards: Cards) => Cards,
+  ): Promise<void> {
+    return this.lock.run('views', async () => {
+      for (const key of keys) {
+        const stored = await this.storage.get<Slides | Cards>(key);
+        if (!stored?.length) continue;
+        const edited = isCardView(key) ? editSlides(stored as Slides) : editList(stored as Cards);
+        if (edited !== stored) await this.storage.set(key, edited);
+      }
+    });
+  }
+}
+
+const isCardView = (key: ViewKey) => key.startsWith('workorder:list:card:');
