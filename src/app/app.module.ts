@@ -7,6 +7,7 @@ import { CoreModule } from './core/core.module';
 import { I18nHttpLoader } from './core/i18n-http-loader';
 import { loginSequenceFactory } from './core/session/start-up';
 import { UserService } from './core/session/user.service';
+import { CustomStorage } from './core/storage/custom-storage';
 import { provideToolkit } from './toolkit';
 
 /** Everything the app needs before its first screen; whatever can wait is loaded with its screen group. */
@@ -17,6 +18,8 @@ import { provideToolkit } from './toolkit';
     provideHttpClient(withInterceptorsFromDi()),
     provideToolkit(),
     provideTranslateService({ loader: provideTranslateLoader(() => new I18nHttpLoader(inject(HttpClient))) }),
+    // Opens the database; no screen waits for it.
+    provideAppInitializer(() => void inject(CustomStorage)),
     provideAppInitializer(() => loginSequenceFactory(inject(UserService))()),
     // The browser's top layer would put overlays above the toolkit's own layers and out of a scoped container.
     { provide: OVERLAY_DEFAULT_CONFIG, useValue: { usePopover: false } },

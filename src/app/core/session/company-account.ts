@@ -68,9 +68,13 @@ export class CompanyAccount {
    * once the start is over.
    */
   redirectTo(): void {
-    const target = decodeURIComponent(this.client.state ?? '').trim();
+    const target = this.client.state ?? '';
     this.client.state = '';
-    if (target) void this.router.navigateByUrl(target);
+    try {
+      if (target) void this.router.navigateByUrl(decodeURIComponent(target));
+    } catch {
+      throw new Error('Can not setup navigate');
+    }
   }
 
   checkOnNative(address: string, isLogout: boolean): void {

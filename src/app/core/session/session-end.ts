@@ -87,10 +87,12 @@ export class SessionEnd {
 
   private async askToRevoke(): Promise<boolean> {
     if (!this.network.online()) return false;
+    const token = this.client.getAccessToken();
     try {
       if (!this.client.discoveryDocumentLoaded) await this.client.loadDiscoveryDocument();
       const { revocationEndpoint } = this.client;
-      if (revocationEndpoint) {
+      // After a long wait for the address somebody else may have signed in.
+      if (revocationEndpoint && token === this.client.getAccessToken()) {
         // Not through the wrapper: what it would show or open is of no use to somebody who leaves.
         const headers = revocationEndpoint.startsWith(environment.OVK_URL) ? apiHeaders() : undefined;
         await answerOf(this.http.get(revocationEndpoint, { headers, responseType: 'text' }));

@@ -32,13 +32,8 @@ export class SessionTokens {
       .subscribe(() => void this.renew());
   }
 
-  /** By its own time; the server may have ended it all the same. */
-  valid(): boolean {
-    return this.client.hasValidAccessToken();
-  }
-
   accepted(): boolean {
-    if (this.valid()) return true;
+    if (this.client.hasValidAccessToken()) return true;
     if (!this.client.getAccessToken()) return false;
     if (!this.network.online()) this.renewalDue = true;
     return this.renewalDue;
@@ -46,7 +41,9 @@ export class SessionTokens {
 
   /** For a request that has to wait until an outdated token is renewed; it resolves however that ends. */
   renewal(): Promise<void> | undefined {
-    return this.renewalDue && !this.valid() && this.network.online() ? this.renew() : undefined;
+    return this.renewalDue && !this.client.hasValidAccessToken() && this.network.online()
+      ? this.renew()
+      : undefined;
   }
 
   startRefreshing(): void {
@@ -58,7 +55,7 @@ export class SessionTokens {
   }
 
   /** In a browser: no renewal while nobody looks. On a phone the app's own pause and resume say so. */
-  followVisibility(): void {
+  setAutoRefreshToken(): void {
     if (this.runtime.native || this.followed) return;
     this.followed = true;
     fromEvent(document, 'visibilitychange').subscribe(() =>

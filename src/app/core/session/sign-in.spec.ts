@@ -22,7 +22,7 @@ describe('sign-in at the start', () => {
     user = TestBed.inject(UserService);
     vi.spyOn(console, 'error').mockReturnValue();
     vi.spyOn(core.router, 'navigateByUrl');
-    vi.spyOn(TestBed.inject(SignedInWork), 'start').mockReturnValue();
+    vi.spyOn(TestBed.inject(SignedInWork), 'completedLoginIn').mockReturnValue();
   });
 
   afterEach(() => {

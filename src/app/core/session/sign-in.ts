@@ -22,7 +22,7 @@ import { UserAccess } from './user-access';
 import { UserLanguage } from './user-language';
 import { UserState } from './user-state';
 
-/** Before a sign-in is tried again although no network has come back, in milliseconds. */
+/** Milliseconds until a sign-in that got no answer is tried again on a device that has a network. */
 const nextTry = 30_000;
 
 /** The four ways to sign in. Each ends with true or false and never rejects; what failed has been shown by then. */
@@ -64,8 +64,7 @@ export class SignIn {
       await this.access.setPermissions();
       await this.tables.setDescriptions();
       this.company.redirectTo();
-      this.work.start();
-      return true;
+      return this.done();
     } catch (failure) {
       return this.openOffline(failure, () => this.runInitialLoginSequence()) ?? this.tell(failure);
     }
@@ -75,13 +74,12 @@ export class SignIn {
   async initNonADLoginSequence(): Promise<boolean> {
     if (!this.tokens.accepted()) return false;
     try {
-      this.tokens.followVisibility();
+      this.tokens.setAutoRefreshToken();
       await this.upsertDevice();
       await this.access.loadAppUserProfile();
       await this.access.setPermissions();
       await this.tables.setDescriptions();
-      this.work.start();
-      return true;
+      return this.done();
     } catch (failure) {
       console.error(failure);
       return this.openOffline(failure, () => this.initNonADLoginSequence()) ?? false;
@@ -125,16 +123,24 @@ export class SignIn {
     if (!getLocalItem('crv.sid')) setLocalItem('crv.sid', crypto.randomUUID());
   }
 
+  private done(): true {
+    this.waiting?.unsubscribe();
+    this.work.completedLoginIn();
+    return true;
+  }
+
   /**
    * Without a network a signed-in user goes on with what the device knows about them; the sign-in runs again as soon
    * as there may be an answer. Undefined when the failure is a real one.
    */
   private openOffline(failure: unknown, again: () => Promise<boolean>): boolean | undefined {
     if (!isUnanswered(failure) || !this.tokens.accepted()) return undefined;
-    const online = this.network.changes.pipe(filter(Boolean));
     this.waiting?.unsubscribe();
-    this.waiting = merge(online, timer(nextTry))
-      .pipe(take(1))
+    this.waiting = merge(this.network.changes, timer(nextTry))
+      .pipe(
+        filter(() => this.network.online()),
+        take(1),
+      )
       .subscribe(() => void again());
     return this.user.restore();
   }

@@ -25,7 +25,7 @@ export class SignedInWork {
   readonly retryCountSubject = new BehaviorSubject(5);
   readonly maxCountSubject = new BehaviorSubject(100);
 
-  start(): void {
+  completedLoginIn(): void {
     this.afterLogin.init();
     this.getIndexDBRetryCount();
     this.tokens.startRefreshing();
