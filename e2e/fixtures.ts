@@ -1,6 +1,8 @@
 import { join } from 'node:path';
-import { test as base, expect } from '@playwright/test';
+import { test as base, expect, type Page } from '@playwright/test';
 import { Control } from '../server/control-client.ts';
+import type { TokenAnswer } from '../server/identity/sessions.ts';
+import type { Role } from '../server/records/accounts.ts';
 import { startBackEnd } from '../server/start.ts';
 import type {} from '../src/app/platform/simulated/phone';
 
@@ -15,6 +17,8 @@ interface TestFixtures {
   control: Control;
   /** What the app runs on, a browser unless a test says `test.use({ system: 'android' })`. */
   system: 'android' | 'ios' | null;
+  /** Signs somebody in without the pages, for tests that begin behind them: the page's next load is theirs. */
+  signIn: (role: Role) => Promise<void>;
 }
 
 /** Every worker has a back end of its own, which also serves the app; each test finds it as on the first day. */
@@ -48,4 +52,41 @@ export const test = base.extend<TestFixtures, WorkerFixtures>({
     },
     { auto: true },
   ],
+  signIn: async ({ page, control }, use) => {
+    await use(async (role) => {
+      const tokens = await control.signIn(role);
+      // Any file of the app's origin will do: the app itself must not start yet.
+      await page.goto('/assets/icon/logo/mark.svg');
+      await page.evaluate(keepSession, tokens);
+    });
+  },
 });
+
+/** Runs in the page: leaves there what a sign-in by phone number does. */
+function keepSession({ access_token, refresh_token, expires_in }: TokenAnswer): void {
+  const now = Date.now();
+  const items = {
+    access_token,
+    refresh_token,
+    access_token_stored_at: now,
+    expires_at: now + expires_in * 1000,
+    loginType: 'mobile',
+    currentLoginType: 'mobile',
+    isAgree: true,
+  };
+  for (const [key, value] of Object.entries(items)) localStorage.setItem(key, String(value));
+}
+
+/** Accepts the terms of a first start. */
+export async function acceptTerms(page: Page): Promise<void> {
+  await page.getByRole('checkbox', { name: 'I agree' }).check();
+  await page.getByRole('button', { name: 'Get Started' }).click();
+}
+
+/** Walks the pages of a company sign-in, from the login page on. In a phone app they open inside it. */
+export async function signInByCompany(page: Page, name: string): Promise<void> {
+  const inApp = await page.evaluate(() => !!sessionStorage.getItem('brellin-simulated-phone:system'));
+  await page.getByRole('button', { name: 'Login with Company Email' }).click();
+  const pages = inApp ? page.frameLocator('iframe[title="In-app browser"]') : page;
+  await pages.getByRole('link', { name }).click();
+}

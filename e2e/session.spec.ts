@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from './fixtures.ts';
+import { acceptTerms, expect, signInByCompany, test } from './fixtures.ts';
 
 const home = /\/admin\/communication$/;
 const expired = (page: Page) => page.getByText('Your session has been expired');
@@ -7,8 +7,8 @@ const token = (page: Page) => page.evaluate(() => localStorage.getItem('access_t
 
 async function signIn(page: Page): Promise<void> {
   await page.goto('/');
-  await page.getByText('Company Email').click();
-  await page.getByText('Winnie Lau').click();
+  await acceptTerms(page);
+  await signInByCompany(page, 'Winnie Lau');
   await expect(page).toHaveURL(home);
 }
 
@@ -37,6 +37,7 @@ test('an hour offline with a reload in the middle ends signed in', async ({ page
 
 test('the identity service says no', async ({ page }) => {
   await page.goto('/');
+  await acceptTerms(page);
   await page.getByText('Company Email').click();
   await page.getByText('Refuse the sign-in').click();
   await expect(page).toHaveURL(/generalError\/ADError/);
@@ -67,13 +68,7 @@ test.describe('on a phone', () => {
     page,
     control,
   }) => {
-    await page.goto('/');
-    const pages = page.frameLocator('iframe[title="In-app browser"]');
-    const signInOnPhone = async () => {
-      await page.getByText('Company Email').click();
-      await pages.getByText('Winnie Lau').click();
-    };
-    await signInOnPhone();
+    await signIn(page);
     await expect(page).toHaveURL(home);
     await expect.poll(() => control.requests({ path: 'param/device/upsertDevice' })).toHaveLength(1);
 
@@ -84,7 +79,7 @@ test.describe('on a phone', () => {
     await expect(expired(page)).toBeVisible();
     await page.getByText('Got It').click();
     await expect(page).toHaveURL(/\/login$/);
-    await signInOnPhone();
+    await signInByCompany(page, 'Winnie Lau');
     await expect(page).toHaveURL(/\/admin\/circularMemo\?id=7&isNotificationEnter=true$/);
   });
 });

@@ -26,7 +26,7 @@ export class CompanyAccount {
   readonly OAUTH_CONFIG = oauthConfig(getLocalItem('uuid') ?? '', (address) => this.open(address));
   /** On a phone: path and query with which the identity service has sent the user back. */
   readonly returned = new Subject<string>();
-  /** On a phone: the user has closed the identity service's pages. */
+  /** On a phone: the user is back from the identity service's pages and not signed in. */
   readonly closed = new Subject<void>();
 
   constructor() {

@@ -44,7 +44,9 @@ export class SignIn {
   private waiting?: Subscription;
 
   constructor() {
-    this.company.returned.subscribe((address) => void this.runInitialLoginSequence(address));
+    this.company.returned.subscribe(async (address) => {
+      if (!(await this.runInitialLoginSequence(address))) this.company.closed.next();
+    });
   }
 
   async runInitialLoginSequence(returnAddress?: string): Promise<boolean> {

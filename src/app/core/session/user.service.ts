@@ -45,7 +45,7 @@ export class UserService {
   readonly permission$ = this.state.permissions.asObservable();
   readonly retryCountSubject = this.work.retryCountSubject;
   readonly maxCountSubject = this.work.maxCountSubject;
-  /** On a phone: the user has closed the identity service's pages without signing in. */
+  /** On a phone: the user is back from the identity service's pages and not signed in. */
   readonly identityPagesClosed = this.company.closed.asObservable();
 
   constructor() {
