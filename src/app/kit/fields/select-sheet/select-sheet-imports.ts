@@ -1,0 +1,12 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { TquiModalSheetContentComponent } from '../../core/modal-sheet/tqui-modal-sheet-content.component';
+import { TquiModalSheetComponent } from '../../core/modal-sheet/tqui-modal-sheet.component';
+import { TquiSvgIconCheckComponent } from '../../core/svg-icon/tqui-svg-color-icons';
+
+/** What select-sheet.html is made of. */
+export const selectSheetImports = [
+  NgTemplateOutlet,
+  TquiModalSheetComponent,
+  TquiModalSheetContentComponent,
+  TquiSvgIconCheckComponent,
+];
