@@ -107,3 +107,75 @@ test('a range picked backwards is put in order', async ({ page }) => {
   await tap('March 20, 2027');
   await expect(chosen).toHaveText('Sat Mar 20 2027 to');
 });
+
+test('a multi-select sheet reports the ticks in their order', async ({ page }) => {
+  await open(page, 'select-sheets');
+  await page.getByRole('button', { name: 'Electrical' }).tap();
+  const tick = (name: string) => page.getByRole('checkbox', { name }).tap();
+  await tick('Plumbing');
+  await tick('Electrical');
+  await tick('Plumbing');
+  await expect(page.getByRole('checkbox', { checked: true })).toHaveText('Electrical');
+  await expect(page.locator('output')).toHaveText('Plumbing | Plumbing, Electrical | Electrical');
+});
+
+test('a sheet field shows the choice and says when its list ends', async ({ page }) => {
+  await open(page, 'select-sheets');
+  const field = page.locator('[data-state=empty] tqui-modal-sheet-select-field');
+  await field.getByRole('button').tap();
+  const sheet = page.getByRole('dialog', { name: 'Building' });
+  await sheet.locator('tqui-modal-sheet-content').evaluate((list) => list.scrollTo(0, list.scrollHeight));
+  await expect(page.locator('[data-ends]')).not.toHaveAttribute('data-ends', '0');
+  await sheet.getByRole('button', { name: 'Harbour Tower 6' }).tap();
+  await expect(sheet).toBeHidden();
+  await expect(field).toContainText('Harbour Tower 6');
+  await page
+    .locator('[data-state=disabled] tqui-modal-sheet-select-field')
+    .getByRole('button')
+    .tap({ force: true });
+  await expect(sheet).toBeHidden();
+});
+
+test.describe('the weekly calendar', () => {
+  test.beforeEach(async ({ page }) => {
+    await page.clock.setFixedTime('2026-12-16T09:00:00+08:00');
+    await open(page, 'weekly-calendar');
+  });
+
+  test('steps over a month and a year', async ({ page }) => {
+    const title = page.locator('.tqui-weekly-calendar__title');
+    const next = page.getByRole('button', { name: 'Next' });
+    const weeks = page.locator('output');
+    await expect(title).toContainText('November 2026');
+    await next.tap();
+    // Sunday is still in November.
+    await expect(title).toContainText('November 2026');
+    await next.tap();
+    await expect(title).toContainText('December 2026');
+    await expect(weeks).toHaveText('Sun Nov 29 2026 to Sat Dec 05 2026 | Sun Dec 06 2026 to Sat Dec 12 2026');
+    for (const sunday of ['Dec 13', 'Dec 20', 'Dec 27', 'Jan 03']) {
+      await next.tap();
+      await expect(weeks).toContainText(`Sun ${sunday}`);
+    }
+    await expect(title).toContainText('January 2027');
+    await expect(page.locator('.tqui-weekly-calendar__day')).toHaveText(
+      ['S03', 'M04', 'T05', 'W06', 'T07', 'F08', 'S09'].map(
+        (day) => new RegExp(`${day[0]}\\s*${day.slice(1)}`),
+      ),
+    );
+  });
+
+  test('goes to today and to a day of the month picker in one step each', async ({ page }) => {
+    const weeks = page.locator('output');
+    const selected = page.locator('.tqui-weekly-calendar-item--selected');
+    await page.getByRole('button', { name: 'Today' }).tap();
+    await expect(selected).toContainText('16');
+    await expect(weeks).toHaveText('Sun Dec 13 2026 to Sat Dec 19 2026');
+    await page.locator('.tqui-weekly-calendar__title').tap();
+    await page.getByRole('button', { name: 'Next month' }).tap();
+    await page.getByRole('button', { name: 'January 5, 2027' }).tap();
+    await page.getByRole('button', { name: 'Done' }).tap();
+    await expect(selected).toContainText('05');
+    await expect(weeks).toHaveText('Sun Dec 13 2026 to Sat Dec 19 2026 | Sun Jan 03 2027 to Sat Jan 09 2027');
+  });
+});

@@ -17,6 +17,11 @@ export const fieldSections: GallerySection[] = [
     load: () => import('./select-fields-section.component').then((m) => m.SelectFieldsSectionComponent),
   },
   {
+    path: 'select-sheets',
+    title: 'Select sheets',
+    load: () => import('./select-sheets-section.component').then((m) => m.SelectSheetsSectionComponent),
+  },
+  {
     path: 'dropdown',
     title: 'Dropdown',
     load: () => import('./dropdown-section.component').then((m) => m.DropdownSectionComponent),
@@ -30,5 +35,10 @@ export const fieldSections: GallerySection[] = [
     path: 'dates',
     title: 'Dates',
     load: () => import('./dates-section.component').then((m) => m.DatesSectionComponent),
+  },
+  {
+    path: 'weekly-calendar',
+    title: 'Weekly calendar',
+    load: () => import('./weekly-calendar-section.component').then((m) => m.WeeklyCalendarSectionComponent),
   },
 ];
