@@ -1,9 +1,9 @@
-import { NgComponentOutlet, AsyncPipe } from '@angular/common';
 import { Component, computed, effect, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, RouterLink } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslateService } from '@ngx-translate/core';
+import { SectionComponent } from './section.component';
 import { sections } from './sections';
 
 const languages = [
@@ -14,7 +14,7 @@ const languages = [
 
 @Component({
   selector: 'app-gallery',
-  imports: [AsyncPipe, IonContent, NgComponentOutlet, RouterLink],
+  imports: [IonContent, RouterLink, SectionComponent],
   templateUrl: './gallery.component.html',
   styleUrl: './gallery.component.scss',
 })
@@ -30,9 +30,7 @@ export class GalleryComponent {
   protected readonly all = sections;
   protected readonly path = computed(() => this.params().get('section'));
   protected readonly shown = computed(() =>
-    sections
-      .filter(({ path }) => !this.path() || path === this.path())
-      .map((section) => ({ ...section, component: section.load() })),
+    sections.filter(({ path }) => !this.path() || path === this.path()),
   );
   protected readonly lang = computed(() => this.query().get('lang') ?? 'en');
   protected readonly large = computed(() => this.query().get('text') === 'large');
