@@ -66,6 +66,41 @@ test('a stroke on a large photo is exported where it was drawn, also after a tur
   expect([beside, where]).not.toContain('255,0,0');
 });
 
+test('a text can be moved, thrown away and brought back', async ({ page }) => {
+  await page.goto('/gallery/image-editor');
+  await page.getByRole('button', { name: '200 × 300' }).click();
+  await page.getByRole('button', { name: 'red', exact: true }).click();
+  const canvas = page.locator('.tqui-image-editor-canvas__base');
+  const box = (await canvas.boundingBox())!;
+  const center = { x: box.x + box.width / 2, y: box.y + 58 + (box.height - 58) / 2 };
+  const isRedAt = ({ x, y }: Pixel) =>
+    canvas.evaluate(
+      (element: HTMLCanvasElement, [x, y]) =>
+        element
+          .getContext('2d')!
+          .getImageData(x * devicePixelRatio, y * devicePixelRatio, 1, 1)
+          .data.join() === '255,0,0,255',
+      [x - box.x, y - box.y],
+    );
+
+  await expect(async () => {
+    await page.getByRole('button', { name: 'Add text' }).click();
+    await page.keyboard.type('█');
+    await page.getByRole('textbox').blur();
+    await expect(page.getByRole('button', { name: 'Undo' })).toBeEnabled({ timeout: 100 });
+  }).toPass();
+  expect(await isRedAt(center)).toBe(true);
+
+  const moved = { x: center.x + 50, y: center.y + 80 };
+  await drag(page, center, moved);
+  expect([await isRedAt(center), await isRedAt(moved)]).toEqual([false, true]);
+
+  await drag(page, moved, { x: box.x + 37, y: box.y + 26 });
+  expect(await isRedAt(moved)).toBe(false);
+  await page.getByRole('button', { name: 'Undo' }).click();
+  expect(await isRedAt(moved)).toBe(true);
+});
+
 test('a photo of 12 megapixels opens without freezing the page', async ({ page }) => {
   await page.goto('/gallery/image-editor');
   const open = page.getByRole('button', { name: '4000 × 3000' });
