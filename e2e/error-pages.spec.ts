@@ -1,0 +1,45 @@
+import { expect, test } from './fixtures.ts';
+
+test('a refused list shows the trace id for support', async ({ page, context }) => {
+  await context.grantPermissions(['clipboard-read', 'clipboard-write']);
+  await page.goto('/generalError/10010/7f3a-19c2');
+  await page.getByText('7f3a-19c2').click();
+  await expect(page.locator('tqui-snackbar')).toHaveText('TraceId copied');
+  expect(await page.evaluate(() => navigator.clipboard.readText())).toBe('7f3a-19c2');
+});
+
+test('the way back from a refused page leads past it, or home when there is nothing before it', async ({
+  page,
+}) => {
+  await page.goto('/gallery');
+  await page.getByRole('link', { name: 'Navigation bar' }).click();
+  await expect(page).toHaveURL(/navbar/);
+  await page.goto('/generalError/10002');
+  await page.getByRole('button', { name: 'Go Back' }).click();
+  await expect(page).toHaveURL(/gallery$/);
+
+  const fresh = await page.context().newPage();
+  await fresh.goto('/generalError/10002');
+  await fresh.getByRole('button', { name: 'Go Back' }).click();
+  await expect(fresh).toHaveURL(/login$/);
+});
+
+test.describe('on an Android phone', () => {
+  test.use({ system: 'android' });
+
+  test('there is no way back from an outdated app but the store', async ({ page, context }) => {
+    await page.goto('/gallery/navbar');
+    await page.goto('/generalError/outOfDate');
+    const update = page.getByRole('button', { name: 'Update Now' });
+    await expect(update).toBeVisible();
+    await expect.poll(() => page.evaluate(() => window.phone.calls('SplashScreen.hide').length)).toBe(1);
+    await page.evaluate(() => window.phone.back());
+    await page.waitForTimeout(500);
+    await expect(page).toHaveURL(/outOfDate$/);
+
+    await context.route(/play\.google/, (route) => route.fulfill({ body: 'the store' }));
+    const store = context.waitForEvent('page');
+    await update.click();
+    expect((await store).url()).toContain('play.google.com');
+  });
+});
