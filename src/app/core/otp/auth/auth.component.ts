@@ -1,0 +1,155 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { Router } from '@angular/router';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonInputOtp } from '@ionic/angular/ion-input-otp';
+import { TranslatePipe } from '@ngx-translate/core';
+import { WeChat } from '../../../platform/wechat';
+import { CustomButtonComponent } from '../../custom-button/custom-button.component';
+import { ErrorPageComponent } from '../../error-page/error-page.component';
+import { InitDataService } from '../../init-data.service';
+import { KeyboardSafeareaDirective } from '../../keyboard-safearea.directive';
+import { NavbarComponent } from '../../navbar/navbar.component';
+import { answerOf } from '../../requests/answer-of';
+import { OtpService } from '../../session/otp.service';
+import { takeTarget } from '../../session/sign-in-target';
+import type { TokenResponse } from '../../session/token-response';
+import { LoginType, NavbarIcon } from '../../settings/enumerations';
+import { getLocalItem, setLocalItem } from '../../settings/local-item';
+import { Countdown } from './countdown';
+import { maskedNumber } from './masked-number';
+
+const PasscodeInputState = {
+  Default: 0,
+  /** The passcode is wrong. */
+  InputError: 1,
+  /** It could not be checked. */
+  LimitError: 2,
+} as const;
+type PasscodeInputState = (typeof PasscodeInputState)[keyof typeof PasscodeInputState];
+
+/** Asks for the passcode that was sent to a phone; or says that the number may not use the app. */
+@Component({
+  selector: 'app-auth',
+  imports: [
+    CustomButtonComponent,
+    ErrorPageComponent,
+    IonContent,
+    IonHeader,
+    IonInputOtp,
+    KeyboardSafeareaDirective,
+    NavbarComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './auth.component.html',
+  styleUrls: ['../otp.scss', './auth.component.scss'],
+})
+export class AuthComponent {
+  private readonly otpService = inject(OtpService);
+  private readonly router = inject(Router);
+  private readonly wechat = inject(WeChat);
+  private readonly countdown = new Countdown();
+
+  /** Seconds before a new passcode can be asked for. */
+  protected readonly Max_Count_Down_Time = 59;
+  protected readonly leftIcon = NavbarIcon.Close;
+  protected readonly errors: Readonly<Record<PasscodeInputState, string>> = {
+    [PasscodeInputState.Default]: '',
+    [PasscodeInputState.InputError]: 'OTP.INCORRECT_PASSCODE',
+    [PasscodeInputState.LimitError]: 'OTP.LIMIT_PASSCODE',
+  };
+
+  protected readonly isNotExistPhone = signal(false);
+  protected readonly phoneNoRegionCode = signal('');
+  protected readonly phoneNo = signal('');
+  protected readonly phoneNoHidden = computed(() => maskedNumber(this.phoneNo()));
+  protected readonly code = signal('');
+  protected readonly canSubmit = signal(false);
+  protected readonly isSubmitting = signal(false);
+  protected readonly otpStatus = signal<PasscodeInputState>(PasscodeInputState.Default);
+  protected readonly timedown = this.countdown.seconds;
+  protected readonly isResending = computed(() => this.timedown() > 0);
+
+  constructor() {
+    inject(InitDataService).onInit(
+      '/otp/auth',
+      () => {
+        this.getSearchParams();
+        this.startInterval();
+      },
+      () => this.terminalInterval(),
+    );
+  }
+
+  protected goBack(): void {
+    const loginType = getLocalItem('loginType');
+    if (loginType === LoginType.Wechat) void this.wechat.relaunch('/pages/index/index');
+    if (loginType === LoginType.Mobile) void this.router.navigateByUrl('/otp/mobile-no');
+  }
+
+  protected onCodeChanged(code: string): void {
+    this.code.set(code);
+    this.canSubmit.set(code.length === 6);
+    if (!code) this.otpStatus.set(PasscodeInputState.Default);
+  }
+
+  protected async onSubmit(): Promise<void> {
+    this.canSubmit.set(false);
+    this.isSubmitting.set(true);
+    await this.check();
+    this.isSubmitting.set(false);
+  }
+
+  protected onResendPasscode(): void {
+    if (this.isResending()) return;
+    this.otpService.resendPassCode(this.phoneNoRegionCode(), this.phoneNo());
+    this.startInterval();
+  }
+
+  private getSearchParams(): void {
+    const { queryParamMap } = this.router.parseUrl(this.router.url);
+    this.isNotExistPhone.set(queryParamMap.get('error') === 'notExistPhone');
+    this.phoneNoRegionCode.set(queryParamMap.get('phoneNoRegionCode') ?? '');
+    this.phoneNo.set(queryParamMap.get('phoneNo') ?? '');
+  }
+
+  private startInterval(): void {
+    this.onCodeChanged('');
+    this.countdown.start(this.Max_Count_Down_Time);
+  }
+
+  private terminalInterval(): void {
+    this.countdown.stop();
+  }
+
+  private async check(): Promise<void> {
+    const request = this.otpService.checkSMSAuthentication(
+      this.code(),
+      this.phoneNoRegionCode(),
+      this.phoneNo(),
+    );
+    try {
+      const answer = await answerOf(request);
+      if (answer?.status === 'SUCCESS') {
+        this.otpStatus.set(PasscodeInputState.Default);
+        await this.enterApp(answer.data);
+      } else if (answer) {
+        setLocalItem('phone_session', answer.data.session);
+        this.otpStatus.set(PasscodeInputState.InputError);
+      }
+    } catch (failure) {
+      console.error(failure);
+      this.terminalInterval();
+      this.otpStatus.set(PasscodeInputState.LimitError);
+    }
+  }
+
+  private async enterApp(tokens: TokenResponse): Promise<void> {
+    if (!(await this.otpService.completeSignIn(tokens))) return;
+    const loginType = getLocalItem('loginType');
+    setLocalItem('currentLoginType', loginType);
+    await this.router.navigateByUrl(
+      loginType === LoginType.Wechat ? '/wechat/wechatTabs/home' : takeTarget(),
+    );
+  }
+}
