@@ -18,6 +18,11 @@ const routes: Routes = [
     data: deferLoad,
     loadChildren: () => import('./core/shell/shell.module').then((m) => m.ShellModule),
   },
+  {
+    path: 'otp',
+    data: deferLoad,
+    loadChildren: () => import('./core/otp/otp.module').then((m) => m.OtpModule),
+  },
   // In the first download: what they say may be that nothing else can be had.
   { path: 'generalError/:errorCode', component: ErrorPageComponent, canActivate: [ErrorCodeGuard] },
   { path: 'generalError/:errorCode/:traceId', component: ErrorPageComponent, canActivate: [ErrorCodeGuard] },

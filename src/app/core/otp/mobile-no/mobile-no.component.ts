@@ -7,6 +7,7 @@ import { TquiInputFieldModule } from '../../../kit/fields/input-field/tqui-input
 import { TquiPopoverSelectFieldModule } from '../../../kit/fields/popover-select-field/tqui-popover-select-field.module';
 import { CustomButtonComponent } from '../../custom-button/custom-button.component';
 import { InitDataService } from '../../init-data.service';
+import { KeyboardSafeareaDirective } from '../../keyboard-safearea.directive';
 import { NavbarComponent } from '../../navbar/navbar.component';
 import type { MobileInfo } from '../../session/device-info';
 import { OtpService } from '../../session/otp.service';
@@ -22,6 +23,7 @@ const FIRST_TIME: MobileInfo = { regionCode: '+852', contactNo: '' };
     CustomButtonComponent,
     IonContent,
     IonHeader,
+    KeyboardSafeareaDirective,
     NavbarComponent,
     TquiInputFieldModule,
     TquiPopoverSelectFieldModule,
