@@ -252,7 +252,10 @@ function proceed(
           logDateTime: after(0.2),
         },
   );
-  if (status === 'PENDING') return;
+  if (status === 'PENDING') {
+    if (order.workOrderId % 20 === 0) order.status = 'C';
+    return;
+  }
 
   order.arrivalTime = after(0.6);
   order.log.push({ ...self, actionType: 'ARRIVED', logDateTime: order.arrivalTime });

@@ -167,6 +167,11 @@ export const RateState: Readonly<Record<number, string>> = {
   4: 'WORK_ORDER.EXCELLENT',
 };
 
+/** The order that an address names, if it can be one. */
+export function orderIdOf(text: string | null | undefined): number | undefined {
+  return /^[1-9]\d{0,14}$/.test(text ?? '') ? Number(text) : undefined;
+}
+
 export function hasTenant({ tenantName }: Pick<WorkOrder, 'tenantName'>): boolean {
   return !!tenantName && tenantName.toLowerCase() !== 'non-tenant';
 }

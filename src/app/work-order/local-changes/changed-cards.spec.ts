@@ -36,10 +36,17 @@ describe('local changes over the server’s cards', () => {
   });
 
   it('lays waiting changes over a fresh load, but never takes an order back', () => {
-    const changes = { 1: { status: 'IN_PROGRESS' as const }, 2: { status: 'IN_PROGRESS' as const } };
+    const arrived = { status: 'IN_PROGRESS' as const };
+    const remarked = { status: 'PENDING' as const };
+    const changes = { 1: arrived, 2: arrived, 4: remarked, 5: remarked };
     const left = { 1: ['PENDING' as const], 2: ['PENDING' as const] };
-    const fresh = slidesOf(card(1), card(2, 'COMPLETED'), card(3));
-    expect(shown(withChanges(fresh, changes, left))).toEqual([['0'], ['1', '3'], ['1', '1!'], ['1', '2!']]);
+    const fresh = slidesOf(card(1), card(2, 'COMPLETED'), card(3), card(4), card(5, 'COMPLETED'));
+    expect(shown(withChanges(fresh, changes, left))).toEqual([
+      ['0'],
+      ['2', '4!', '3'],
+      ['1', '1!'],
+      ['2', '2!', '5!'],
+    ]);
   });
 
   it('takes a cancelled schedule’s times off the card', () => {

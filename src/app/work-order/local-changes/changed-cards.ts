@@ -36,16 +36,17 @@ export function withChange(
 }
 
 /**
- * Lays all local changes over slides that the server has just sent, while some still wait in the queue. An order goes on
- * only from a status that it has left here: where the office has moved it on, it stays.
+ * Lays all local changes over slides that the server has just sent, while some still wait in the queue. An order that the
+ * office has moved on meanwhile stays where the server shows it.
  */
 export function withChanges(slides: Slides, changes: LocalChanges, left: LeftStatuses): Slides {
   return Object.entries(changes).reduce((result, [id, change]) => {
     const workOrderId = Number(id);
     const shownIn = slideOf(result, workOrderId)?.key;
     if (!shownIn) return result;
-    const before = left[workOrderId];
-    if (!before || before.includes(shownIn)) return withChange(result, workOrderId, change, true);
+    const before = left[workOrderId] ?? [];
+    const expected = before.length ? before.includes(shownIn) : !change.status || change.status === shownIn;
+    if (expected) return withChange(result, workOrderId, change, true);
     return withSlide(result, shownIn, ({ data }) => ({
       data: data.map((card) =>
         card.workOrderId === workOrderId

@@ -1,0 +1,42 @@
+import { TestBed } from '@angular/core/testing';
+import { ActionSheetController, type ActionSheetButton } from '@ionic/angular';
+import { provideTranslateService } from '@ngx-translate/core';
+import { FileService } from '../core/files/file.service';
+import { Camera, type PhotoSource } from '../platform/camera';
+import { PhotoCapture } from './photo-capture';
+
+it.each([
+  ['WORK_ORDER.TAKE_PHOTO', ['camera panel'], ['photo of camera']],
+  ['WORK_ORDER.CHOOSE_LIBRARY', ['photo panel'], ['photo of photos']],
+])('%s takes a photo, or says why it can not', async (choice, whenDenied, whenGranted) => {
+  const seen: string[] = [];
+  let permission = 'denied';
+  const create = async ({ buttons }: { buttons: ActionSheetButton[] }) => ({
+    present: async () => void buttons.find(({ text }) => text === choice)?.handler?.(),
+    onDidDismiss: async () => undefined,
+  });
+  TestBed.configureTestingModule({
+    providers: [
+      provideTranslateService(),
+      { provide: ActionSheetController, useValue: { create } },
+      {
+        provide: Camera,
+        useValue: {
+          permission: async () => permission,
+          getPhoto: async (source: PhotoSource) => ({ dataUrl: `photo of ${source}` }),
+        },
+      },
+      {
+        provide: FileService,
+        useValue: { show: ({ accessType }: { accessType: string }) => seen.push(`${accessType} panel`) },
+      },
+    ],
+  });
+  const photos = TestBed.inject(PhotoCapture);
+  photos.onImageChange.subscribe((dataUrl) => seen.push(dataUrl));
+  await photos.addPhoto();
+  expect(seen.splice(0)).toEqual(whenDenied);
+  permission = 'prompt';
+  await photos.addPhoto();
+  await vi.waitFor(() => expect(seen).toEqual(whenGranted));
+});
