@@ -3,6 +3,8 @@ import { acceptTerms, expect, signInByCompany, test } from './fixtures.ts';
 
 const home = /\/admin\/communication$/;
 const expired = (page: Page) => page.getByText('Your session has been expired');
+test.beforeEach(({ page }) => page.addInitScript(() => localStorage.setItem('isAgree', 'true')));
+
 const token = (page: Page) => page.evaluate(() => localStorage.getItem('access_token'));
 
 async function signIn(page: Page): Promise<void> {

@@ -24,4 +24,9 @@ it('runs the set-up of a page on every entry, also while it is shown', async () 
   expect(enter).not.toHaveBeenCalled();
   expect(leave).toHaveBeenCalledTimes(2);
   expect(replaced).not.toHaveBeenCalled();
+
+  const late = vi.fn();
+  pages.onInit('/admin/settings', late);
+  await Promise.resolve();
+  expect(late).toHaveBeenCalledOnce();
 });

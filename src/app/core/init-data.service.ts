@@ -27,6 +27,8 @@ export class InitDataService {
         else leave?.();
       });
       this.moduleSubs.set(key, navigations);
+      // While the app starts, the navigation to a page may end before there is an outlet to create the page in.
+      if (!this.router.currentNavigation() && this.router.url.includes(address)) queueMicrotask(enter);
     }
   }
 
