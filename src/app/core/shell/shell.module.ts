@@ -2,6 +2,9 @@ import { NgModule } from '@angular/core';
 import { RouterModule } from '@angular/router';
 import { AuthGuard } from '../session/auth.guard';
 import { ShellComponent } from './shell.component';
+import { StaffMeResolver } from './staff-me.resolver';
+
+const deferLoad = { deferLoad: true };
 
 @NgModule({
   imports: [
@@ -10,7 +13,16 @@ import { ShellComponent } from './shell.component';
         path: '',
         canActivateChild: [AuthGuard],
         runGuardsAndResolvers: 'always',
-        children: [{ path: '**', component: ShellComponent }],
+        children: [
+          {
+            path: 'workOrderTabs',
+            data: deferLoad,
+            resolve: { workOrderTabsDetail: StaffMeResolver },
+            loadChildren: () =>
+              import('../../work-order/tabs/work-order-tabs.module').then((m) => m.WorkOrderTabsModule),
+          },
+          { path: '**', component: ShellComponent },
+        ],
       },
     ]),
   ],

@@ -1,0 +1,20 @@
+import { Component } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { TranslatePipe } from '@ngx-translate/core';
+import { NavbarComponent } from '../../core/navbar/navbar.component';
+import { NavbarIcon } from '../../core/settings/enumerations';
+
+@Component({
+  selector: 'app-schedule',
+  imports: [IonContent, IonHeader, NavbarComponent, TranslatePipe],
+  template: `
+    <ion-header class="ion-no-border">
+      <app-navbar [leftContent]="menu" [title]="'WORK_ORDER.SCHEDULE' | translate" />
+    </ion-header>
+    <ion-content />
+  `,
+})
+export class ScheduleComponent {
+  protected readonly menu = NavbarIcon.Menu;
+}

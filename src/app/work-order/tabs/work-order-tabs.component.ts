@@ -1,0 +1,98 @@
+import { Component, computed, inject, signal, viewChild, ViewEncapsulation } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Router } from '@angular/router';
+import { IonTabs } from '@ionic/angular/ion-tabs';
+import { TranslatePipe } from '@ngx-translate/core';
+import { holdsAny, type PermissionCode } from '../../core/permission/permission';
+import { UserService } from '../../core/session/user.service';
+import { WorkOrderService } from '../work-order.service';
+import { TradeTable } from '../trade-table';
+import { UnsyncedWarningComponent } from './unsynced-warning.component';
+
+const HOME = '/admin/workOrderTabs';
+const MANAGER = 'OVK_OP:rWOMgr';
+const SUPERVISOR = 'OVK_OP:rWOSup';
+
+const overViewOpt = [MANAGER, SUPERVISOR, 'OVK_OP:rWOOverview'];
+const workOrderOpt = ['WO_OP:rWOA', 'WO_OP:rWOB', 'WO_OP:rWOC', 'WO_OP:rWOCM', 'WO_OP:rWOOTH', 'WO_OP:rWOPM'];
+
+/** The frame of the work-order screens: their tab bar, and a warning when too much waits to be sent. */
+@Component({
+  selector: 'app-work-order-tabs',
+  imports: [IonTabs, TranslatePipe, UnsyncedWarningComponent],
+  templateUrl: './work-order-tabs.component.html',
+  styleUrl: './work-order-tabs.component.scss',
+  encapsulation: ViewEncapsulation.None,
+})
+export class WorkOrderTabsComponent {
+  private readonly user = inject(UserService);
+  private readonly workOrders = inject(WorkOrderService);
+  private readonly router = inject(Router);
+  private readonly outlet = viewChild.required(IonTabs);
+
+  protected readonly showTab = signal(true);
+  protected readonly openDialog = signal(false);
+  protected readonly unsyncCount = signal(1);
+  protected readonly selected = signal<string | undefined>(undefined);
+
+  /** Each under the first part of its addresses. */
+  protected readonly tabs = computed(() => [
+    {
+      name: 'overview',
+      icon: 'pie_chart_outline',
+      label: 'WORK_ORDER.OVERVIEW',
+      enabled: this.may(overViewOpt),
+      address: this.overviewAddress(),
+    },
+    { name: 'draft', icon: 'inbox', label: 'WORK_ORDER.DRAFT', enabled: this.may('OVK_OP:rWODraft') },
+    {
+      name: 'workorder',
+      icon: 'view_agenda',
+      label: 'WORK_ORDER.WORK_ORDER',
+      enabled: this.may(workOrderOpt),
+      address: `${HOME}/workorder/home`,
+    },
+    {
+      name: 'schedule',
+      icon: 'event_note',
+      label: 'WORK_ORDER.SCHEDULE',
+      enabled: true,
+      address: `${HOME}/schedule/home`,
+    },
+  ]);
+
+  constructor() {
+    this.workOrders.onTabsShowChange.pipe(takeUntilDestroyed()).subscribe((show) => this.showTab.set(show));
+    inject(TradeTable).load();
+  }
+
+  ionViewWillEnter(): void {
+    void this.warnOfFullQueue();
+  }
+
+  ionViewWillLeave(): void {
+    this.workOrders.dismissSnackbar();
+  }
+
+  /** A tab with an address opens it, whatever was shown there before. */
+  protected open({ name, address }: { name: string; address?: string }): void {
+    if (address) void this.router.navigateByUrl(address);
+    else void this.outlet().select(name);
+  }
+
+  private async warnOfFullQueue(): Promise<void> {
+    const { maxCount } = this.workOrders.syncParams;
+    const waiting = (await this.workOrders.getUnsyncContent()) ?? [];
+    this.unsyncCount.set(maxCount);
+    this.openDialog.set(waiting.length >= maxCount);
+  }
+
+  private overviewAddress(): string {
+    const own = this.may(MANAGER) ? '/mgr' : this.may(SUPERVISOR) ? '/sup' : '';
+    return `${HOME}/overview${own}`;
+  }
+
+  private may(codes: PermissionCode): boolean {
+    return holdsAny(this.user.permissions, codes);
+  }
+}
