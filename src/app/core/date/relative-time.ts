@@ -6,15 +6,15 @@ export interface RelativeTime {
   readonly time: number;
 }
 
-const AGO = 'COMMUNICATION.PUBLISHEDDATE_SUFFIX';
-
 /** How long ago a date was; nothing from `days` whole days on, where the date itself says more. */
 export function timeAgo(date: DateInput, now: DateInput, days: number): RelativeTime | undefined {
   const since = (unit: 'second' | 'minute' | 'hour' | 'day') => dayjs(now).diff(date, unit);
-  if (since('second') < 60) return { key: `${AGO}.S`, time: since('second') };
-  if (since('minute') < 60) return { key: `${AGO}.M`, time: since('minute') };
-  if (since('hour') < 24) return { key: `${AGO}.H`, time: since('hour') };
-  return since('day') < days ? { key: `${AGO}.D`, time: since('day') } : undefined;
+  if (since('second') < 60) return { key: 'COMMUNICATION.PUBLISHEDDATE_SUFFIX.S', time: since('second') };
+  if (since('minute') < 60) return { key: 'COMMUNICATION.PUBLISHEDDATE_SUFFIX.M', time: since('minute') };
+  if (since('hour') < 24) return { key: 'COMMUNICATION.PUBLISHEDDATE_SUFFIX.H', time: since('hour') };
+  return since('day') < days
+    ? { key: 'COMMUNICATION.PUBLISHEDDATE_SUFFIX.D', time: since('day') }
+    : undefined;
 }
 
 /** In how many days a deadline falls due, a begun day counting whole. */

@@ -133,8 +133,8 @@ const CONTENTS: Readonly<Record<string, PageContent>> = {
 export function pageContentOf(code: string, workorderType: string): PageContent | undefined {
   if (code === 'noWorkOrder') return emptyList('no-workorder.svg', `COMMON.NO_WORD_ORDER_${workorderType}`);
   if (code === 'noSchedule') {
-    const which = workorderType === 'ongoing' ? 'ONGOING' : 'DATE';
-    return emptyList('schedule.svg', `COMMON.NO_SCHEDULE_${which}`);
+    const text = workorderType === 'ongoing' ? 'COMMON.NO_SCHEDULE_ONGOING' : 'COMMON.NO_SCHEDULE_DATE';
+    return emptyList('schedule.svg', text);
   }
   return Object.hasOwn(CONTENTS, code) ? CONTENTS[code] : undefined;
 }

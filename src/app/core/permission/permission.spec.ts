@@ -32,7 +32,7 @@ describe('permissions', () => {
     [undefined, false],
   ])('the pipe answers %o with %s', (codes, held) => {
     hold(SUPERVISOR, '');
-    expect(TestBed.runInInjectionContext(() => new OperationPipe()).transform(codes)).toBe(held);
+    expect(TestBed.inject(OperationPipe).transform(codes)).toBe(held);
   });
 
   it.each([
