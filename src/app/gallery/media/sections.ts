@@ -22,4 +22,24 @@ export const mediaSections: GallerySection[] = [
     title: 'Signature',
     load: () => import('./signature-pad-section.component').then((m) => m.SignaturePadSectionComponent),
   },
+  {
+    path: 'stepper',
+    title: 'Stepper',
+    load: () => import('./stepper-section.component').then((m) => m.StepperSectionComponent),
+  },
+  {
+    path: 'slides',
+    title: 'Slides',
+    load: () => import('./slides-section.component').then((m) => m.SlidesSectionComponent),
+  },
+  {
+    path: 'tabs',
+    title: 'Tabs',
+    load: () => import('./tabs-section.component').then((m) => m.TabsSectionComponent),
+  },
+  {
+    path: 'rows',
+    title: 'Progress bar and expandable row',
+    load: () => import('./rows-section.component').then((m) => m.RowsSectionComponent),
+  },
 ];

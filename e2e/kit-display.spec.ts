@@ -1,0 +1,89 @@
+import type { Locator, Page } from '@playwright/test';
+import { expect, test } from './fixtures.ts';
+
+/** A finger's stroke over the element, to the left with a negative distance. */
+async function swipe(page: Page, element: Locator, distance: number) {
+  const box = (await element.boundingBox())!;
+  const y = box.y + box.height / 2;
+  const start = box.x + box.width / 2 - distance / 2;
+  const session = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', touchPoints: { x: number; y: number }[]) =>
+    session.send('Input.dispatchTouchEvent', { type, touchPoints });
+  await touch('touchStart', [{ x: start, y }]);
+  for (let i = 1; i <= 10; i++) await touch('touchMove', [{ x: start + (distance * i) / 10, y }]);
+  await touch('touchEnd', []);
+}
+
+test('slides follow the finger one at a time, and the page from anywhere', async ({ page }) => {
+  await page.goto('/gallery/slides');
+  const row = page.locator('.tqui-slides__slides');
+  const slides = page.locator('.tqui-slides__slide');
+  const turns = page.getByRole('status');
+  const middleOf = async (slide: Locator) => {
+    const box = (await slide.boundingBox())!;
+    return Math.round(box.x + box.width / 2);
+  };
+  expect(await middleOf(slides.first())).toBe(195);
+  await swipe(page, row, -250);
+  await expect(turns).toHaveText('1');
+  await expect.poll(() => middleOf(slides.nth(1))).toBe(195);
+
+  await page.getByRole('button', { name: 'Show the third' }).click();
+  await expect.poll(() => middleOf(slides.nth(2))).toBe(195);
+  await swipe(page, row, -250);
+  await expect(turns).toHaveText('1, 2, 3');
+
+  // A tablet that is turned has room for all of them, and back again shows the same one
+  await page.setViewportSize({ width: 900, height: 600 });
+  await expect(page.locator('.tqui-slides__bullets')).toHaveCount(0);
+  await expect(slides.first()).toHaveCSS('width', '320px');
+  await page.setViewportSize({ width: 639, height: 844 });
+  await expect(page.locator('.tqui-slides__bullets')).toBeVisible();
+  await expect.poll(() => middleOf(slides.nth(3))).toBe(320);
+  await expect(turns).toHaveText('1, 2, 3');
+});
+
+test('tabs report what the user chooses and never stay on a disabled one', async ({ page }) => {
+  await page.goto('/gallery/tabs');
+  const turns = page.getByRole('status');
+  await expect(page.getByText('Twelve photos')).toBeInViewport();
+  await expect(page.getByText('Exhaust fan')).toBeHidden();
+  await page.getByRole('tab', { name: 'Details' }).click();
+  await expect(page.getByText('Exhaust fan')).toBeInViewport({ ratio: 1 });
+  await expect(page.getByText('Twelve photos')).toBeHidden();
+  await expect(turns).toHaveText('0');
+
+  await page.getByRole('button', { name: 'Show the last' }).click();
+  await expect(page.getByText('Part 1', { exact: true })).toBeInViewport({ ratio: 1 });
+  await expect(page.getByRole('tab', { name: 'Action' })).toHaveAttribute('aria-selected', 'true');
+  await expect(turns).toHaveText('0');
+
+  await page.getByRole('tab', { name: 'Images' }).click();
+  await page.getByRole('button', { name: 'Swiping' }).click();
+  const pages = page.locator('.tqui-tab-group__slides');
+  await expect(page.getByText('Twelve photos')).toBeInViewport({ ratio: 1 });
+  await swipe(page, pages, -250);
+  await page.waitForTimeout(500);
+  await expect(page.getByText('Twelve photos')).toBeInViewport({ ratio: 1 });
+  await swipe(page, pages, 250);
+  await expect(turns).toHaveText('0, 1, 0');
+  await expect(page.getByText('Exhaust fan')).toBeInViewport({ ratio: 1 });
+});
+
+test('a stepper proposes steps and keeps what was written in them', async ({ page }) => {
+  await page.goto('/gallery/stepper');
+  const step = page.getByRole('status');
+  const headers = page.locator('.tqui-stepper__header').getByRole('button');
+  await page.getByRole('textbox').fill('Chan');
+  await page.getByRole('button', { name: 'Last step is done' }).click();
+  await expect(headers).toHaveText([/1/, /2/, /^\s*Signature/]);
+
+  await headers.nth(2).click();
+  await expect(step).toHaveText('Step 2');
+  await expect(headers).toHaveText([/^\s*Acknowledgement/, /^\s*Satisfactory/, /3/]);
+  await page.getByRole('button', { name: 'Next' }).click();
+  await expect(step).toHaveText('Step 2');
+  for (let i = 0; i < 3; i++) await page.getByRole('button', { name: 'Back' }).click();
+  await expect(step).toHaveText('Step 0');
+  await expect(page.getByRole('textbox')).toHaveValue('Chan');
+});
