@@ -18,7 +18,7 @@ export class PdfRenderer {
   private pageWidthScale = 1;
   private scale = 1;
 
-  constructor(container: HTMLDivElement, source: PdfSource) {
+  constructor(container: HTMLDivElement, source: PdfSource, stop: AbortSignal) {
     this.viewer = new PDFViewer({
       container,
       eventBus: new EventBus(),
@@ -31,6 +31,10 @@ export class PdfRenderer {
       cMapUrl: resources('cmaps'),
       standardFontDataUrl: resources('standard_fonts'),
       wasmUrl: resources('wasm'),
+    });
+    stop.addEventListener('abort', () => {
+      this.viewer.setDocument(null);
+      void this.loading.destroy();
     });
   }
 
@@ -46,9 +50,11 @@ export class PdfRenderer {
   /** At scale 1 a page fills the width. The point, in the window's coordinates, stays where it is. */
   zoom(scale: number, point?: Point): void {
     this.scale = scale;
+    if (scale === 1) return this.fit();
+    const { left, top } = this.viewer.container.getBoundingClientRect();
     this.viewer.updateScale({
       scaleFactor: (this.pageWidthScale * scale) / this.viewer.currentScale,
-      origin: point && [point.x, point.y],
+      origin: point && [point.x - left, point.y - top],
     });
   }
 
@@ -58,10 +64,5 @@ export class PdfRenderer {
     this.viewer.currentScaleValue = 'page-width';
     this.pageWidthScale = this.viewer.currentScale;
     if (this.scale !== 1) this.zoom(this.scale);
-  }
-
-  destroy(): void {
-    this.viewer.setDocument(null);
-    void this.loading.destroy();
   }
 }

@@ -89,10 +89,8 @@ export class TquiAttachmentPreviewModalPdfPreviewComponent {
     try {
       const { PdfRenderer } = await import('./pdf-renderer');
       if (stop.aborted) return;
-      const renderer = new PdfRenderer(this.container().nativeElement, source);
-      stop.addEventListener('abort', () => renderer.destroy());
-      this.renderer = renderer;
-      await renderer.show();
+      this.renderer = new PdfRenderer(this.container().nativeElement, source, stop);
+      await this.renderer.show();
       this.isLoaded.set(true);
     } catch (error) {
       if (stop.aborted) return;
