@@ -1,0 +1,55 @@
+import { signal } from '@angular/core';
+import { type ComponentFixture, TestBed } from '@angular/core/testing';
+import { provideTranslateService } from '@ngx-translate/core';
+import { Network } from '../../platform/network';
+import { WorkOrderService } from '../work-order.service';
+import { WorkOrderToolbarComponent } from './work-order-toolbar.component';
+
+describe('WorkOrderToolbarComponent', () => {
+  const online = signal(true);
+  const workOrders = { showNoNetwork: vi.fn() };
+  const search = vi.fn();
+  const cancel = vi.fn();
+  let fixture: ComponentFixture<WorkOrderToolbarComponent>;
+
+  beforeEach(async () => {
+    vi.clearAllMocks();
+    online.set(true);
+    TestBed.configureTestingModule({
+      providers: [
+        provideTranslateService(),
+        { provide: Network, useValue: { online } },
+        { provide: WorkOrderService, useValue: workOrders },
+      ],
+    });
+    fixture = TestBed.createComponent(WorkOrderToolbarComponent);
+    fixture.componentRef.setInput('showSearch', true);
+    fixture.componentInstance.onSearch.subscribe(search);
+    fixture.componentInstance.onCancel.subscribe(cancel);
+    fixture.componentInstance.changeSearchText('lift');
+    await fixture.whenStable();
+  });
+
+  const press = (keyCode: number) =>
+    fixture.nativeElement
+      .querySelector('ion-input')
+      .dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter', keyCode, bubbles: true }));
+
+  it('searches on Enter, but not on one that ends the composition of characters', () => {
+    press(229);
+    expect(search).not.toHaveBeenCalled();
+    press(13);
+    expect(search).toHaveBeenCalledExactlyOnceWith('lift');
+  });
+
+  it('says that there is no network in place of searching, and after cancelling', () => {
+    online.set(false);
+    press(13);
+    expect(search).not.toHaveBeenCalled();
+    expect(workOrders.showNoNetwork).toHaveBeenCalledOnce();
+
+    fixture.nativeElement.querySelector('.cancel').click();
+    expect(cancel).toHaveBeenCalledOnce();
+    expect(workOrders.showNoNetwork).toHaveBeenCalledTimes(2);
+  });
+});
