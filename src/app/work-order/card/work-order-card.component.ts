@@ -1,0 +1,59 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { Component, computed, inject, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { getAvatarColor, getNameInitials } from '../../core/avatar';
+import { holdsAny } from '../../core/permission/permission';
+import { UserService } from '../../core/session/user.service';
+import type { OvkStatus } from '../../core/settings/enumerations';
+import { reportColor, reportTextKey, statusLabelKey, targetStartText } from '../card-texts';
+import { handleOperationCode } from '../order-types';
+import { hasTenant, type WorkOrderCard } from '../work-order';
+
+/** Where a card stands: in a column of its status, in a list of all of them, or on a day of the schedule. */
+export type CardLayout = 'card' | 'list' | 'schedule';
+
+/** One work order in a list. A tap anywhere opens it; its number is what the keyboard and a reader open it by. */
+@Component({
+  selector: 'app-card',
+  imports: [NgTemplateOutlet, TranslatePipe],
+  templateUrl: './work-order-card.component.html',
+  styleUrl: './work-order-card.component.scss',
+  host: { '[class]': 'classes()', '(click)': 'open()' },
+})
+export class WorkOrderCardComponent {
+  private readonly user = inject(UserService);
+
+  readonly page = input<CardLayout>('card');
+  /** Has passed `withShownTime`, or for the schedule `withShownTarget`. */
+  readonly itemData = input<WorkOrderCard>();
+  readonly onCardClick = output<OvkStatus>();
+  readonly onAddUserClick = output();
+
+  protected readonly classes = computed(() => `${this.page()} ${this.itemData()?.ovkstatus ?? ''}`);
+  protected readonly view = computed(() => {
+    const order = this.itemData();
+    return (
+      order && {
+        reportText: reportTextKey(order),
+        reportColor: reportColor(order),
+        status: statusLabelKey(order.ovkstatus),
+        tenant: hasTenant(order) ? order.tenantName : '',
+        isHazard: order.sourceType === 'NEARMISS',
+        target: this.page() === 'schedule' ? '' : targetStartText(order),
+        avatarColor: getAvatarColor(order.followUpByName),
+        initials: getNameInitials(order.followUpByName).toUpperCase(),
+        mayAssign: holdsAny(this.user.permissions, ['OVK_OP:aWOApp', handleOperationCode(order.orderType)]),
+      }
+    );
+  });
+
+  protected open(): void {
+    const order = this.itemData();
+    if (order) this.onCardClick.emit(order.ovkstatus);
+  }
+
+  protected addUser(event: Event): void {
+    event.stopPropagation();
+    this.onAddUserClick.emit();
+  }
+}
