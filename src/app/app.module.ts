@@ -1,4 +1,3 @@
-import { OVERLAY_DEFAULT_CONFIG } from '@angular/cdk/overlay';
 import { HttpClient, provideHttpClient, withInterceptorsFromDi } from '@angular/common/http';
 import { inject, NgModule, provideAppInitializer, provideBrowserGlobalErrorListeners } from '@angular/core';
 import { provideTranslateLoader, provideTranslateService } from '@ngx-translate/core';
@@ -21,8 +20,6 @@ import { provideToolkit } from './toolkit';
     // Opens the database; no screen waits for it.
     provideAppInitializer(() => void inject(CustomStorage)),
     provideAppInitializer(() => loginSequenceFactory(inject(UserService))()),
-    // The browser's top layer would put overlays above the toolkit's own layers and out of a scoped container.
-    { provide: OVERLAY_DEFAULT_CONFIG, useValue: { usePopover: false } },
   ],
 })
 export class AppModule {}

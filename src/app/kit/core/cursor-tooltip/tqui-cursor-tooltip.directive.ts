@@ -10,6 +10,7 @@ import {
   inputBinding,
   untracked,
 } from '@angular/core';
+import { inOwnLayer } from '../overlay/tqui-overlay';
 import { TquiCursorTooltipComponent } from './tqui-cursor-tooltip.component';
 
 const DISTANCE = 12;
@@ -38,7 +39,7 @@ export class TquiCursorTooltipDirective {
 
   private open(): void {
     const text = this.tooltipHintText();
-    this.overlay = createOverlayRef(this.injector, { positionStrategy: this.position });
+    this.overlay = createOverlayRef(this.injector, { ...inOwnLayer, positionStrategy: this.position });
     this.overlay.attach(
       new ComponentPortal(TquiCursorTooltipComponent, null, null, null, [
         inputBinding('tooltipHintText', () => text),

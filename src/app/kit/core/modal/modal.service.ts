@@ -1,5 +1,4 @@
 import { FocusTrapFactory } from '@angular/cdk/a11y';
-import { Overlay } from '@angular/cdk/overlay';
 import { ComponentPortal } from '@angular/cdk/portal';
 import {
   type Binding,
@@ -11,13 +10,14 @@ import {
   type Type,
 } from '@angular/core';
 import { makeModal } from '../overlay/make-modal';
+import { TquiOverlay } from '../overlay/tqui-overlay';
 import { TquiModalRef } from './tqui-modal-ref';
 import { TquiModalStyleProviderComponent } from './tqui-modal-style-provider.component';
 
 /** Opens a component as a screen above everything else. Moving to another page leaves it open. */
 @Service()
 export class ModalService {
-  private readonly overlay = inject(Overlay);
+  private readonly overlay = inject(TquiOverlay);
   private readonly focusTraps = inject(FocusTrapFactory);
   private readonly injector = inject(EnvironmentInjector);
 

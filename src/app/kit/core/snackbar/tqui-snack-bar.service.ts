@@ -2,6 +2,7 @@ import { LiveAnnouncer } from '@angular/cdk/a11y';
 import { createGlobalPositionStrategy, createOverlayRef, type OverlayRef } from '@angular/cdk/overlay';
 import { ComponentPortal } from '@angular/cdk/portal';
 import { inject, type Injector, inputBinding, Service } from '@angular/core';
+import { inOwnLayer } from '../overlay/tqui-overlay';
 import type { SnackbarConfig, SnackbarData } from './snackbar-data';
 import { TquiSnackbarComponent } from './tqui-snackbar.component';
 
@@ -27,6 +28,7 @@ export class TquiSnackBar {
     const { verticalPosition = 'top', horizontalPosition = 'center', duration = DURATION } = config;
     const position = createGlobalPositionStrategy(injector)[verticalPosition](DISTANCE[verticalPosition]);
     this.current = createOverlayRef(injector, {
+      ...inOwnLayer,
       positionStrategy:
         horizontalPosition === 'center' ? position.centerHorizontally() : position[horizontalPosition](),
       panelClass: ['tqui-snackbar-container', ...(config.containerClass?.match(/\S+/g) ?? [])],

@@ -11,6 +11,7 @@ import {
 import { MatDivider } from '@angular/material/divider';
 import { MatFormFieldModule } from '@angular/material/form-field';
 import { MatOption, MatSelect, MatSelectTrigger } from '@angular/material/select';
+import { OVERLAY_IN_OWN_LAYER } from '../../core/overlay/tqui-overlay';
 import { TQUI_FOCUSABLE } from '../focusable';
 import { type FieldErrorMessage, followErrorMessage } from '../material-error-state';
 import { TquiTextFieldComponent } from '../text-field/tqui-text-field.component';
@@ -23,7 +24,7 @@ import { type DropdownFilter, type DropdownOption, holdsText } from './dropdown-
   templateUrl: './tqui-dropdown.component.html',
   styleUrl: './tqui-dropdown.component.scss',
   encapsulation: ViewEncapsulation.None,
-  providers: [{ provide: TQUI_FOCUSABLE, useExisting: TquiDropdownComponent }],
+  providers: [{ provide: TQUI_FOCUSABLE, useExisting: TquiDropdownComponent }, OVERLAY_IN_OWN_LAYER],
 })
 export class TquiDropdownComponent<O extends DropdownOption = DropdownOption> {
   readonly options = input<readonly O[]>([]);
