@@ -87,3 +87,24 @@ test('a stepper proposes steps and keeps what was written in them', async ({ pag
   await expect(step).toHaveText('Step 0');
   await expect(page.getByRole('textbox')).toHaveValue('Chan');
 });
+
+test('a photo strip has room for its maximum, and its remove mark opens nothing', async ({ page }) => {
+  await page.goto('/gallery/image-gallery');
+  const strip = page.locator('tqui-image-gallery').first();
+  const upload = strip.getByRole('button', { name: 'UPLOAD' });
+  const last = page.getByRole('status');
+  await expect(strip.locator('> *')).toHaveCount(6);
+  await strip.getByRole('button', { name: 'Retry' }).click();
+  await expect(last).toHaveText('open refused');
+  await strip.getByRole('button', { name: 'Delete' }).nth(2).click();
+  await expect(last).toHaveText('remove refused');
+
+  for (let i = 0; i < 3; i++) await upload.click();
+  await expect(upload).toHaveCount(0);
+  await expect(strip.locator('> *')).toHaveCount(6);
+  await strip.getByRole('button', { name: 'Open' }).last().click();
+  await expect(last).toHaveText('open photo 6');
+  for (let i = 0; i < 6; i++) await strip.getByRole('button', { name: 'Delete' }).first().click();
+  await expect(upload).toBeInViewport({ ratio: 1 });
+  await expect(strip.locator('> *')).toHaveCount(6);
+});

@@ -42,4 +42,14 @@ export const mediaSections: GallerySection[] = [
     title: 'Progress bar and expandable row',
     load: () => import('./rows-section.component').then((m) => m.RowsSectionComponent),
   },
+  {
+    path: 'image-gallery',
+    title: 'Photo strip and tile',
+    load: () => import('./image-gallery-section.component').then((m) => m.ImageGallerySectionComponent),
+  },
+  {
+    path: 'home-widgets',
+    title: 'Home widgets',
+    load: () => import('./home-widgets-section.component').then((m) => m.HomeWidgetsSectionComponent),
+  },
 ];

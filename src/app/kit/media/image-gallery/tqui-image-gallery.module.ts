@@ -1,0 +1,5 @@
+import { NgModule } from '@angular/core';
+import { TquiImageGalleryComponent } from './tqui-image-gallery.component';
+
+@NgModule({ imports: [TquiImageGalleryComponent], exports: [TquiImageGalleryComponent] })
+export class TquiImageGalleryModule {}
