@@ -36,20 +36,7 @@ describe('TquiModalSheetComponent', () => {
     return { page: fixture.componentInstance, fixture, open, shown };
   };
 
-  beforeEach(() => {
-    vi.stubGlobal(
-      'ResizeObserver',
-      class {
-        readonly observe = vi.fn();
-        readonly disconnect = vi.fn();
-      },
-    );
-  });
-
-  afterEach(() => {
-    vi.useRealTimers();
-    vi.unstubAllGlobals();
-  });
+  afterEach(() => vi.useRealTimers());
 
   it('closes with all others, each reporting it when it has gone', async () => {
     const { page, open, shown } = await setUp();
