@@ -1,12 +1,18 @@
 import { inject, Service } from '@angular/core';
 import { Runtime } from './runtime';
 
+export type Orientation = 'portrait' | 'landscape';
+
 /** Holds the phone's screen upright or sideways. A browser page can't: there it does nothing. */
 @Service()
 export class OrientationLock {
   private readonly runtime = inject(Runtime);
 
-  async lock(orientation: 'portrait' | 'landscape'): Promise<void> {
+  get current(): Orientation {
+    return screen.orientation?.type.startsWith('landscape') ? 'landscape' : 'portrait';
+  }
+
+  async lock(orientation: Orientation): Promise<void> {
     if (!this.runtime.native) return;
     const { ScreenOrientation } = await import('@capacitor/screen-orientation');
     await ScreenOrientation.lock({ orientation });

@@ -6,9 +6,9 @@ import { Camera, type PhotoSource } from '../platform/camera';
 import { PhotoCapture } from './photo-capture';
 
 it.each([
-  ['WORK_ORDER.TAKE_PHOTO', ['camera panel'], ['photo of camera']],
-  ['WORK_ORDER.CHOOSE_LIBRARY', ['photo panel'], ['photo of photos']],
-])('%s takes a photo, or says why it can not', async (choice, whenDenied, whenGranted) => {
+  ['WORK_ORDER.TAKE_PHOTO', 'camera panel', 'photo of camera'],
+  ['WORK_ORDER.CHOOSE_LIBRARY', 'photo panel', 'photo of photos'],
+])('%s takes a photo, or says why it can not', async (choice, panel, photo) => {
   const seen: string[] = [];
   let permission = 'denied';
   const create = async ({ buttons }: { buttons: ActionSheetButton[] }) => ({
@@ -33,10 +33,8 @@ it.each([
     ],
   });
   const photos = TestBed.inject(PhotoCapture);
-  photos.onImageChange.subscribe((dataUrl) => seen.push(dataUrl));
-  await photos.addPhoto();
-  expect(seen.splice(0)).toEqual(whenDenied);
+  expect(await photos.addPhoto()).toBeUndefined();
+  expect(seen).toEqual([panel]);
   permission = 'prompt';
-  await photos.addPhoto();
-  await vi.waitFor(() => expect(seen).toEqual(whenGranted));
+  expect(await photos.addPhoto()).toBe(photo);
 });

@@ -1,7 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { ActionSheetController } from '@ionic/angular';
 import { TranslateService } from '@ngx-translate/core';
-import { Subject } from 'rxjs';
 import { FileService } from '../core/files/file.service';
 import { Camera, type PhotoSource } from '../platform/camera';
 import { Runtime } from '../platform/runtime';
@@ -17,11 +16,9 @@ export class PhotoCapture {
   private readonly translate = inject(TranslateService);
   private readonly runtime = inject(Runtime);
 
-  /** The new photo as a data URL. */
-  readonly onImageChange = new Subject<string>();
-
-  /** Asks where the photo shall come from; resolves when the question is gone, before there is a photo. */
-  async addPhoto(): Promise<void> {
+  /** Asks where the photo shall come from. Answers its data URL, or undefined when there is none in the end. */
+  async addPhoto(): Promise<string | undefined> {
+    let photo: Promise<string | undefined> | undefined;
     const denied = {
       camera: (await this.camera.permission('camera')) === 'denied',
       photos: (await this.camera.permission('photos')) === 'denied',
@@ -30,7 +27,7 @@ export class PhotoCapture {
       text: this.translate.instant(key),
       handler: () => {
         if (denied[source]) this.files.show({ accessType: source === 'camera' ? 'camera' : 'photo' });
-        else void this.capture(source);
+        else photo = this.capture(source);
       },
     });
     const sheet = await this.sheets.create({
@@ -44,14 +41,15 @@ export class PhotoCapture {
     });
     await sheet.present();
     await sheet.onDidDismiss();
+    return photo;
   }
 
-  async capture(source: PhotoSource): Promise<void> {
+  private async capture(source: PhotoSource): Promise<string | undefined> {
     try {
-      const photo = await this.camera.getPhoto(source, QUALITY);
-      if (photo) this.onImageChange.next(photo.dataUrl);
+      return (await this.camera.getPhoto(source, QUALITY))?.dataUrl;
     } catch (error) {
       console.error('No photo', error);
+      return undefined;
     }
   }
 }

@@ -12,7 +12,7 @@ export function tradeText(
   localizations: TradeDescription['localizations'] | undefined,
   language: string | null,
 ): string | undefined {
-  const culture = CULTURES[language ?? ''];
+  const culture = CULTURES[language ?? 'en'];
   return localizations?.find((entry) => entry.culture === culture)?.value;
 }
 

@@ -32,9 +32,7 @@ export function detailOf(order: WorkOrder): WorkOrderDetail {
     ...order,
     ...(order.reportTime && { reportTime: dayAndTime(order.reportTime) }),
     ...targetTexts(order),
-    ...progress(order, 'arrivalTime', 'arrival'),
-    ...progress(order, 'actualStartTime', 'actualStart'),
-    ...progress(order, 'actualCompletionTime', 'actualCompletion'),
+    ...progressOf(order),
     ...(order.remarks && {
       remarks: order.remarks.map((remark) => ({ ...remark, createdDate: dayAndTime(remark.createdDate) })),
     }),
@@ -57,8 +55,15 @@ function targetTexts({
   };
 }
 
+/** What of arrival, start and completion the record holds, with its texts. */
+export const progressOf = (order: Partial<WorkOrder>): Partial<WorkOrderDetail> => ({
+  ...progress(order, 'arrivalTime', 'arrival'),
+  ...progress(order, 'actualStartTime', 'actualStart'),
+  ...progress(order, 'actualCompletionTime', 'actualCompletion'),
+});
+
 function progress(
-  order: WorkOrder,
+  order: Partial<WorkOrder>,
   field: 'arrivalTime' | 'actualStartTime' | 'actualCompletionTime',
   name: 'arrival' | 'actualStart' | 'actualCompletion',
 ): Partial<WorkOrderDetail> {

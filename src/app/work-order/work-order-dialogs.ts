@@ -36,6 +36,11 @@ export class WorkOrderDialogs {
     });
   }
 
+  /** Asks before something that was typed or drawn is thrown away. */
+  confirmLeave(key: string, onLeave: () => void): void {
+    this.dialogs.show({ ...this.confirmation(onLeave, 'WORK_ORDER.LEAVE'), content: { text: key } });
+  }
+
   showNoNetwork(): void {
     this.dialogs.show({
       ...width,
@@ -79,13 +84,16 @@ export class WorkOrderDialogs {
     });
   }
 
-  private confirmation(onConfirm: () => void): Pick<DialogParam, 'defaultBtn' | 'primaryBtn'> {
+  private confirmation(
+    onConfirm: () => void,
+    text = 'COMMON.CONFIRM',
+  ): Pick<DialogParam, 'defaultBtn' | 'primaryBtn'> {
     return {
       defaultBtn: { text: 'COMMON.CANCEL', onClick: this.close },
       primaryBtn: {
         first: false,
         class: 'bg-orange',
-        text: 'COMMON.CONFIRM',
+        text,
         onClick: () => {
           this.close();
           onConfirm();

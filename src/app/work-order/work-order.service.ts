@@ -67,9 +67,13 @@ export class WorkOrderService extends WorkOrderRequests {
     this.onMyTrades.next();
   }
 
-  /** The signed-in user, loaded again if the device has lost the record. */
+  /** The signed-in user, loaded again if the device has lost the record. When that fails, who is known to be. */
   async getUserInfo(): Promise<UserProfile> {
-    if (!getLocalItem('userInfo') && this.network.online()) await this.users.loadAppUserProfile();
+    if (!getLocalItem('userInfo') && this.network.online()) {
+      await this.users
+        .loadAppUserProfile()
+        .catch((error: unknown) => console.error('The user’s record could not be loaded', error));
+    }
     return this.userInfo();
   }
 
@@ -117,10 +121,10 @@ export class WorkOrderService extends WorkOrderRequests {
     return this.queue.append(item);
   }
 
-  /** Records a change for the lists and queues it; rejects when it could not be stored. */
-  queueChange(order: WorkOrder, change: WorkOrderChange, shown: LocalChange): Promise<void> {
+  /** Queues a change, then records it for the lists; rejects, and records nothing, when it could not be stored. */
+  async queueChange(order: WorkOrder, change: WorkOrderChange, shown: LocalChange): Promise<void> {
+    await this.setUnsyncContentDatas(this.getWorkOrderUnsyncType(order, change));
     this.setUnSyncChangeData(order.workOrderId, shown);
-    return this.setUnsyncContentDatas(this.getWorkOrderUnsyncType(order, change));
   }
 
   updateUnsyncContentItem(item: UnsyncContentItem): Promise<void> {
@@ -243,6 +247,11 @@ export class WorkOrderService extends WorkOrderRequests {
     this.dialogs.openConfirmDialog(key, params, onConfirm);
   }
 
+  /** Asks before something that was typed or drawn is thrown away. */
+  confirmLeave(key: string, onLeave: () => void): void {
+    this.dialogs.confirmLeave(key, onLeave);
+  }
+
   showNoNetwork(): void {
     this.dialogs.showNoNetwork();
   }
@@ -255,19 +264,9 @@ export class WorkOrderService extends WorkOrderRequests {
     this.dialogs.dismissSnackbar();
   }
 
-  /** A photo was taken or chosen; the value is its data URL. */
-  readonly onImageChange = this.photos.onImageChange;
-
-  addPhoto(): Promise<void> {
+  /** A photo as a data URL, for whoever asks alone: several details may be alive. Undefined when there is none. */
+  addPhoto(): Promise<string | undefined> {
     return this.photos.addPhoto();
-  }
-
-  takePhoto(): Promise<void> {
-    return this.photos.capture('camera');
-  }
-
-  chooseFromLibrary(): Promise<void> {
-    return this.photos.capture('photos');
   }
 
   dataURLtoBlob(dataUrl: string, mimeType: string): Blob {

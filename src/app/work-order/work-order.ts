@@ -55,6 +55,12 @@ export interface WorkOrderDocument {
   readonly documentId?: string | number;
   /** The tenant's signature, which is no photo of the work. */
   readonly isSignature?: boolean;
+  /** Of a photo taken on this device, with the two below in place of an id. */
+  readonly key?: number;
+  readonly filename?: string;
+  /** The picture itself, as a data URL: it still shows after a restart. */
+  readonly url?: string;
+  readonly isUnsync?: boolean;
 }
 
 export interface WorkOrderRemark {
@@ -62,6 +68,7 @@ export interface WorkOrderRemark {
   readonly remarkId?: string | number;
   readonly remarks: string;
   readonly createdDate: string;
+  readonly isUnsync?: boolean;
 }
 
 /** A work order with what lists show of it. */
