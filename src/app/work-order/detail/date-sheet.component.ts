@@ -1,0 +1,71 @@
+import { Component, input, model, output, viewChild } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { TquiButtonComponent } from '../../kit/core/button/tqui-button.component';
+import { TquiModalSheetComponent } from '../../kit/core/modal-sheet/tqui-modal-sheet.component';
+import { TquiModalSheetModule } from '../../kit/core/modal-sheet/tqui-modal-sheet.module';
+import { TquiDateTimePickerComponent } from '../../kit/fields/date-time-picker/tqui-date-time-picker.component';
+
+/** Why a date can't be taken: an i18n key and its values. */
+export interface Refusal {
+  readonly key: string;
+  readonly params: Readonly<Record<string, string>>;
+}
+
+/** A sheet to pick one date in. The page judges it on `confirm`, and closes the sheet. */
+@Component({
+  selector: 'app-date-sheet',
+  imports: [TquiButtonComponent, TquiDateTimePickerComponent, TquiModalSheetModule, TranslatePipe],
+  template: `
+    <tqui-modal-sheet cardClass="work-order-sheet" [addKeyboardPadding]="true">
+      <tqui-modal-sheet-header (closeClick)="dismiss()">{{ title() | translate }}</tqui-modal-sheet-header>
+      <tqui-modal-sheet-content>
+        @let message = refusal() ? (refusal()!.key | translate: refusal()!.params) : '';
+        <tqui-date-time-picker
+          [value]="selectedDate()"
+          [startDate]="startDate()"
+          [endDate]="endDate()"
+          [hasTimePicker]="hasTimePicker()"
+          [errorMessage]="message"
+          (valueChange)="selectedDate.set($event)"
+        />
+        @if (message && !hasTimePicker()) {
+          <!-- The picker has its own line for it only under the time -->
+          <p class="refusal" role="alert">{{ message }}</p>
+        }
+        <ng-content />
+      </tqui-modal-sheet-content>
+      <tqui-modal-sheet-footer>
+        <tqui-flat-button color="primary" (buttonClick)="confirm.emit()">{{
+          'COMMON.CONFIRM' | translate
+        }}</tqui-flat-button>
+      </tqui-modal-sheet-footer>
+    </tqui-modal-sheet>
+  `,
+  styles: `
+    .refusal {
+      padding: 0 var(--space-4) var(--space-3);
+      color: var(--color-red);
+      font-size: var(--text-s);
+    }
+  `,
+})
+export class DateSheetComponent {
+  private readonly sheet = viewChild.required(TquiModalSheetComponent);
+
+  /** I18n key. */
+  readonly title = input.required<string>();
+  readonly startDate = input<Date | null>(null);
+  readonly endDate = input<Date | null>(null);
+  readonly hasTimePicker = input(true);
+  readonly refusal = input<Refusal>();
+  readonly selectedDate = model.required<Date>();
+  readonly confirm = output();
+
+  present(): void {
+    this.sheet().present();
+  }
+
+  dismiss(): void {
+    this.sheet().dismiss();
+  }
+}

@@ -1,0 +1,17 @@
+/**
+ * A question that the user answers once: further taps do nothing, also while its sheet slides away. An answer that comes
+ * to nothing (refused, or not stored) may be given again.
+ */
+export class Decision {
+  private isOpen = false;
+
+  ask(): void {
+    this.isOpen = true;
+  }
+
+  async make(carryOut: () => boolean | Promise<boolean>): Promise<void> {
+    if (!this.isOpen) return;
+    this.isOpen = false;
+    this.isOpen = !(await carryOut());
+  }
+}

@@ -1,0 +1,50 @@
+import { Component, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+
+/** A titled card of the detail. What bears `cardAction` stands at the right of the title. */
+@Component({
+  selector: 'app-detail-card',
+  imports: [TranslatePipe],
+  template: `
+    <header>
+      <span class="material-icons-outlined" aria-hidden="true">{{ icon() }}</span>
+      <h2>{{ title() | translate }}</h2>
+      <ng-content select="[cardAction]" />
+    </header>
+    <ng-content />
+  `,
+  styles: `
+    :host {
+      display: block;
+      padding: var(--space-2) var(--space-4) var(--space-4);
+      background: var(--color-paper);
+      border-radius: var(--radius-2);
+      box-shadow: var(--shadow-card);
+    }
+
+    header {
+      display: flex;
+      gap: var(--space-2);
+      align-items: center;
+      min-height: var(--touch);
+    }
+
+    .material-icons-outlined {
+      color: var(--color-stone);
+      font-size: 20px;
+    }
+
+    h2 {
+      flex: 1;
+      min-width: 0;
+      font-size: var(--text-l);
+      font-weight: 600;
+      line-height: var(--line-tight);
+    }
+  `,
+})
+export class DetailCardComponent {
+  readonly icon = input.required<string>();
+  /** I18n key. */
+  readonly title = input.required<string>();
+}

@@ -1,0 +1,99 @@
+import { Component, computed, inject, input, output, viewChild } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { getAvatarColor, getNameInitials } from '../../../core/avatar';
+import { CustomButtonComponent } from '../../../core/custom-button/custom-button.component';
+import { OvkStatus } from '../../../core/settings/enumerations';
+import { SeletUserComponent } from '../../selet-user/selet-user.component';
+import type { StaffPageItem } from '../../work-order';
+import type { WorkOrderDetail } from '../../work-order-detail';
+import { followedUpBy } from '../assignment';
+import { OpenedOrder } from '../opened-order';
+import { DetailCardComponent } from './detail-card.component';
+
+/** Who follows the order up, and the button that hands it over. */
+@Component({
+  selector: 'app-follow-up-card',
+  imports: [CustomButtonComponent, DetailCardComponent, SeletUserComponent, TranslatePipe],
+  template: `
+    <app-detail-card icon="person" title="WORK_ORDER.FOLLOW_UP_BY">
+      @if (handOver(); as way) {
+        <app-custom-button
+          cardAction
+          btnClass="text-icon-btn"
+          matIcon="person_add_alt"
+          [btnText]="way"
+          (btnClick)="run(way)"
+        />
+      }
+      @if (orderDetail().followUpBy) {
+        <p class="person">
+          <span class="avatar" aria-hidden="true" [style.background]="color()">{{ nameAbbr() }}</span>
+          {{ orderDetail().followUpByName }}
+        </p>
+      } @else {
+        <p class="nobody">{{ 'WORK_ORDER.NOT_ASSIGNED_YET' | translate }}</p>
+      }
+    </app-detail-card>
+    <app-selet-user
+      type="passTo"
+      [workOrderId]="orderDetail().workOrderId"
+      [siteCode]="orderDetail().siteCode"
+      (onConfirm)="passOn($event)"
+    />
+  `,
+  styles: `
+    .person {
+      display: flex;
+      gap: var(--space-2);
+      align-items: center;
+      font-size: var(--text-l);
+    }
+
+    .avatar {
+      display: grid;
+      flex: none;
+      place-items: center;
+      width: 32px;
+      height: 32px;
+      color: var(--color-paper);
+      font-size: 12px;
+      font-weight: 600;
+      border-radius: 50%;
+    }
+
+    .nobody {
+      color: var(--color-ink-muted);
+    }
+  `,
+})
+export class FollowUpCardComponent {
+  private readonly order = inject(OpenedOrder);
+  private readonly staffPicker = viewChild.required(SeletUserComponent);
+
+  readonly orderDetail = input.required<WorkOrderDetail>();
+  /** The page assigns: it does the same from its own button. */
+  readonly updateSelfAssign = output<'assign' | 'selfAssign'>();
+
+  protected readonly nameAbbr = computed(() => getNameInitials(this.orderDetail().followUpByName));
+  protected readonly color = computed(() => getAvatarColor(this.orderDetail().followUpByName));
+
+  /** I18n key of the one way in which the user may hand the order over, if any. */
+  protected readonly handOver = computed(() => {
+    const { followUpBy, ovkstatus } = this.orderDetail();
+    if (this.order.isClosed() || ovkstatus === OvkStatus.Completed) return undefined;
+    const isMine = !!followUpBy && followUpBy === this.order.myStaffId();
+    if (!this.order.mayAssign())
+      return this.order.mayUpdate() && !isMine ? 'WORK_ORDER.SELF_ASSIGN' : undefined;
+    if (!isMine) return 'WORK_ORDER.ASSIGN';
+    return this.order.mayUpdate() ? 'WORK_ORDER.PASS_TO' : undefined;
+  });
+
+  protected passOn({ staffID, name }: StaffPageItem): void {
+    this.order.change(followedUpBy(staffID, name));
+  }
+
+  protected run(way: string): void {
+    if (way === 'WORK_ORDER.PASS_TO') this.staffPicker().assignTo();
+    else this.updateSelfAssign.emit(way === 'WORK_ORDER.ASSIGN' ? 'assign' : 'selfAssign');
+  }
+}

@@ -1,0 +1,90 @@
+import { Component, computed, inject, signal, viewChild } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { TquiButtonComponent } from '../../../kit/core/button/tqui-button.component';
+import { TquiModalSheetComponent } from '../../../kit/core/modal-sheet/tqui-modal-sheet.component';
+import { TquiModalSheetModule } from '../../../kit/core/modal-sheet/tqui-modal-sheet.module';
+import { TquiTextareaFieldComponent } from '../../../kit/fields/textarea-field/tqui-textarea-field.component';
+import type { WorkOrderRemark } from '../../work-order';
+import { WorkOrderService } from '../../work-order.service';
+import { Decision } from '../decision';
+import { OpenedOrder } from '../opened-order';
+import { remarkAdded, remarkEdited } from '../order-changes';
+
+const LIMIT = 120;
+
+/** The sheet in which a remark is written or changed. */
+@Component({
+  selector: 'app-remark-sheet',
+  imports: [TquiButtonComponent, TquiModalSheetModule, TquiTextareaFieldComponent, TranslatePipe],
+  template: `
+    <tqui-modal-sheet cardClass="work-order-sheet" [addKeyboardPadding]="true">
+      <tqui-modal-sheet-header (closeClick)="closeModal()">{{
+        (editRemark() ? 'WORK_ORDER.EDIT_REMARK' : 'WORK_ORDER.ADD_REMARK') | translate
+      }}</tqui-modal-sheet-header>
+      <tqui-modal-sheet-content>
+        @let counter = 'WORK_ORDER.CHARACTERS' | translate: { number: textareaValue().length };
+        <tqui-textarea-field
+          enterkeyhint="enter"
+          [label]="'WORK_ORDER.REMARK' | translate"
+          [value]="textareaValue()"
+          [hint]="counter"
+          [errorMessage]="isTooLong() ? counter : ''"
+          (valueChanged)="onTextareaFieldChange($event)"
+        />
+      </tqui-modal-sheet-content>
+      <tqui-modal-sheet-footer>
+        <tqui-flat-button
+          color="primary"
+          [disabled]="!textareaValue()"
+          (buttonClick)="onRemarkSubmitClick()"
+          >{{ 'COMMON.SUBMIT' | translate }}</tqui-flat-button
+        >
+      </tqui-modal-sheet-footer>
+    </tqui-modal-sheet>
+  `,
+  styles: `
+    tqui-modal-sheet-content {
+      padding: var(--space-4) var(--space-4) 0;
+    }
+  `,
+})
+export class RemarkSheetComponent {
+  private readonly order = inject(OpenedOrder);
+  private readonly workOrders = inject(WorkOrderService);
+  private readonly decision = new Decision();
+  private readonly sheet = viewChild.required(TquiModalSheetComponent);
+  private textareaValueChange = false;
+
+  protected readonly editRemark = signal<WorkOrderRemark | undefined>(undefined);
+  protected readonly textareaValue = signal('');
+  protected readonly isTooLong = computed(() => this.textareaValue().length > LIMIT);
+
+  /** Without a remark, for a new one. */
+  updateRemark(remark?: WorkOrderRemark): void {
+    this.editRemark.set(remark);
+    this.textareaValue.set(remark?.remarks ?? '');
+    this.textareaValueChange = false;
+    this.decision.ask();
+    this.sheet().present();
+  }
+
+  protected onTextareaFieldChange(event: Event): void {
+    this.textareaValue.set((event.target as HTMLTextAreaElement).value);
+    this.textareaValueChange = true;
+  }
+
+  protected onRemarkSubmitClick(): void {
+    if (this.isTooLong()) return;
+    void this.decision.make(async () => {
+      const [text, remark] = [this.textareaValue(), this.editRemark()];
+      const isStored = await this.order.record(remark ? remarkEdited(text, remark) : remarkAdded(text));
+      if (isStored) this.sheet().dismiss();
+      return isStored;
+    });
+  }
+
+  protected closeModal(): void {
+    if (!this.textareaValueChange) return this.sheet().dismiss();
+    this.workOrders.confirmLeave('WORK_ORDER.NO_SAVE_REMARK', () => this.sheet().dismiss());
+  }
+}

@@ -1,0 +1,230 @@
+import { signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideRouter } from '@angular/router';
+import { provideTranslateService } from '@ngx-translate/core';
+import { BehaviorSubject, NEVER, of, Subject } from 'rxjs';
+import { HttpOauth } from '../../core/requests/http-oauth';
+import { UserService } from '../../core/session/user.service';
+import { CustomStorage } from '../../core/storage/custom-storage';
+import { Network } from '../../platform/network';
+import { PhotoCapture } from '../photo-capture';
+import type { WorkOrder } from '../work-order';
+import type { WorkOrderDetail } from '../work-order-detail';
+import { WorkOrderService } from '../work-order.service';
+import { followedUpBy } from './assignment';
+import { OpenedOrder } from './opened-order';
+import {
+  actualStarted,
+  arrived,
+  arrivedAndStarted,
+  completed,
+  photoAdded,
+  remarkAdded,
+} from './order-changes';
+
+const onServer: WorkOrder = {
+  workOrderId: 7,
+  workOrderNo: '2700007',
+  orderType: 'CM',
+  ovkstatus: 'PENDING',
+  status: 'A',
+  siteCode: 'HVC',
+  createdBy: 'PMS',
+  createdDate: '2027-01-03T01:00:00.000Z',
+};
+const time = new Date('2027-01-04T02:05:42.123Z');
+
+describe('OpenedOrder', () => {
+  const online = signal(true);
+  const permissions = signal<string[]>([]);
+  const http = { get: vi.fn(), post: vi.fn(() => NEVER) };
+  const currentUser = new BehaviorSubject({ aamId: 'AAM1001', displayName: 'Chan Ka Ming' });
+  let workOrders: WorkOrderService;
+  let storage: CustomStorage;
+  let order: OpenedOrder;
+
+  const stored = () => storage.get<WorkOrderDetail>('workorder:detail:7');
+  const open = async (fields: Partial<WorkOrder> = {}) => {
+    http.get.mockReturnValue(of({ ...onServer, ...fields }));
+    await order.load(7);
+  };
+
+  beforeEach(async () => {
+    localStorage.clear();
+    localStorage.setItem('userInfo', JSON.stringify(currentUser.value));
+    online.set(true);
+    permissions.set(['WO_OP:uWOCM']);
+    TestBed.configureTestingModule({
+      providers: [
+        OpenedOrder,
+        provideRouter([]),
+        provideTranslateService(),
+        { provide: HttpOauth, useValue: http },
+        { provide: Network, useValue: { online } },
+        { provide: PhotoCapture, useValue: {} },
+        {
+          provide: UserService,
+          useValue: {
+            currentUser,
+            get permissions() {
+              return permissions();
+            },
+            allTradesDesc: [],
+            retryCountSubject: new BehaviorSubject(5),
+            maxCountSubject: new BehaviorSubject(100),
+          },
+        },
+      ],
+    });
+    storage = TestBed.inject(CustomStorage);
+    await storage.clear();
+    workOrders = TestBed.inject(WorkOrderService);
+    order = TestBed.inject(OpenedOrder);
+  });
+
+  it('shows the stored copy while a change waits, online too, and the server’s order once it is sent', async () => {
+    await open();
+    await order.record(remarkAdded('Replaced the ballast'));
+    await open({ description: 'As the server knows it' });
+    expect(order.workOrderDetail()?.remarks).toMatchObject([{ remarks: 'Replaced the ballast' }]);
+    expect(order.isUnsynced()).toBe(true);
+
+    const [item] = (await workOrders.getUnsyncContent()) ?? [];
+    await workOrders.removeUnsyncContentItem(item.id);
+    await vi.waitFor(() => expect(order.isUnsynced()).toBe(false));
+    await open({ description: 'As the server knows it' });
+    expect(order.workOrderDetail()?.description).toBe('As the server knows it');
+  });
+
+  it.each([
+    [true, 'noWorkOrder'],
+    [false, 'noNetwork'],
+  ])('without a stored copy, online %s, says %s', async (isOnline, errorCode) => {
+    await open();
+    await order.record(remarkAdded('A remark'));
+    await storage.remove('workorder:detail:7');
+    online.set(isOnline);
+    await order.load(7);
+    expect(order.errorPageInfo()).toMatchObject({ type: 'page', errorCode });
+  });
+
+  it('doesn’t let an answer undo a change that was made while it was on its way', async () => {
+    await open();
+    const answer = new Subject<WorkOrder>();
+    http.get.mockReturnValue(answer);
+    await order.load();
+    await order.record(arrived(time));
+    answer.next(onServer);
+    expect(order.workOrderDetail()?.ovkstatus).toBe('IN_PROGRESS');
+  });
+
+  it('keeps a change for the server, for the lists and in the stored copy', async () => {
+    await open();
+    await order.record(arrivedAndStarted(time));
+    const arrivalTime = time.toISOString();
+    const params = { arrivalTime, actualStartTime: arrivalTime };
+    expect(await workOrders.getUnsyncContent()).toMatchObject([
+      {
+        actionType: 'ARRIVE_ACTUAL',
+        workOrderId: 7,
+        params: {
+          ...params,
+          createdBy: 'PMS',
+          createdDate: onServer.createdDate,
+          triggeredBy: 'AAM1001',
+        },
+      },
+    ]);
+    expect(workOrders.unSyncChangeDatas[7]).toEqual(params);
+    expect(await stored()).toMatchObject({
+      ovkstatus: 'IN_PROGRESS',
+      arrivalTime: '2027-01-04T02:05:00.000Z',
+    });
+    expect(order.operateType()).toBe('IN_PROGRESS');
+  });
+
+  it('changes nothing when the device can’t store the change', async () => {
+    await open();
+    vi.spyOn(storage, 'change').mockRejectedValue(new Error('Full'));
+    const tell = vi.spyOn(workOrders, 'showSnackbar').mockReturnValue();
+    expect(await order.record(arrived(time))).toBe(false);
+    expect(tell).toHaveBeenCalledOnce();
+    expect([order.workOrderDetail()?.ovkstatus, order.isUnsynced(), workOrders.unSyncChangeDatas]).toEqual([
+      'PENDING',
+      false,
+      {},
+    ]);
+  });
+
+  it('reports no status for a time that is added to a completed order', async () => {
+    await open({ ovkstatus: 'COMPLETED' });
+    await order.record(arrived(time));
+    await order.record(actualStarted(time));
+    expect(order.workOrderDetail()).toMatchObject({
+      ovkstatus: 'COMPLETED',
+      arrivalTime: expect.any(String),
+    });
+    expect(order.operateType()).toBeNull();
+  });
+
+  it('keeps a photo and the completion time in a form that outlives a restart', async () => {
+    await open({ ovkstatus: 'IN_PROGRESS' });
+    await order.record(photoAdded('data:image/jpeg;base64,aGk=', 5));
+    await order.record(completed(time));
+    expect(await stored()).toMatchObject({
+      ovkstatus: 'COMPLETED',
+      actualCompletionTime: '2027-01-04T02:05:00.000Z',
+      documents: [{ key: 5, url: 'data:image/jpeg;base64,aGk=' }],
+    });
+  });
+
+  const button = () => [order.assignBtnInfo().btnText.replace('WORK_ORDER.', ''), order.isProgessCompleted()];
+
+  it.each<[string, Partial<WorkOrder>, string[], string, boolean]>([
+    ['unassigned', { ovkstatus: 'UNASSIGNED' }, ['OVK_OP:aWOApp'], 'ASSIGN', false],
+    ['unassigned, no right to assign', { ovkstatus: 'UNASSIGNED' }, [], 'SELF_ASSIGN', false],
+    ['pending', {}, [], 'ARRIVE', false],
+    ['arrived', { ovkstatus: 'IN_PROGRESS' }, [], 'ACTUAL_START', false],
+    ['started', { ovkstatus: 'IN_PROGRESS', actualStartTime: time.toISOString() }, [], 'COMPLETE', false],
+    [
+      'completed for a tenant',
+      { ovkstatus: 'COMPLETED', tenantName: 'Harbour Ltd.' },
+      [],
+      'ACCEPTANCE_DETAILS',
+      false,
+    ],
+    ['completed without one', { ovkstatus: 'COMPLETED', tenantName: 'NON-Tenant' }, [], 'COMPLETE', true],
+  ])('offers the next step of an order that is %s', async (_, fields, codes, text, disabled) => {
+    permissions.set(codes);
+    await open(fields);
+    expect(button()).toEqual([text, disabled]);
+  });
+
+  it('keeps the button once the tenant’s acceptance has begun', async () => {
+    await open({ ovkstatus: 'IN_PROGRESS', actualStartTime: time.toISOString() });
+    order.isAcceptanceDetails.set(true);
+    await open({ ovkstatus: 'PENDING' });
+    expect(button()).toEqual(['COMPLETE', false]);
+  });
+
+  it.each([
+    ['UNASSIGNED', 'PENDING', 'PENDING'],
+    ['IN_PROGRESS', 'IN_PROGRESS', null],
+  ] as const)('an assignment makes %s %s', async (ovkstatus, after, reported) => {
+    await open({ ovkstatus });
+    order.change(followedUpBy('S1', 'Lee Chi Wai'));
+    expect(order.workOrderDetail()).toMatchObject({ ovkstatus: after, followUpByName: 'Lee Chi Wai' });
+    expect(order.operateType()).toBe(reported);
+  });
+
+  it.each([
+    ['A', 'CM', true],
+    ['C', 'CM', false],
+    ['P', 'CM', false],
+    ['A', 'PM', false],
+    ['A', 'X', false],
+  ])('with status %s and type %s may be edited: %s', async (status, orderType, may) => {
+    await open({ status, orderType });
+    expect(order.isEditable()).toBe(may);
+  });
+});

@@ -1,0 +1,154 @@
+import { computed, inject, Service, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { type ErrorPageInfo, failedRequestPage, noNetworkPage } from '../../core/error-page/error-page-info';
+import { holdsAny } from '../../core/permission/permission';
+import type { ApiError } from '../../core/requests/api-error';
+import { LatestRequest } from '../../core/requests/latest-request';
+import { UserService } from '../../core/session/user.service';
+import type { OvkStatus } from '../../core/settings/enumerations';
+import { Network } from '../../platform/network';
+import { handleOperationCode } from '../order-types';
+import { staffIdAt } from '../staff-me-info';
+import type { WorkOrderDetail } from '../work-order-detail';
+import { WorkOrderService } from '../work-order.service';
+import type { MakeChange } from './order-changes';
+import {
+  acceptanceAction,
+  completedAction,
+  firstAction,
+  type StatusAction,
+  statusAction,
+} from './status-action';
+
+const MAY_ASSIGN = 'OVK_OP:aWOApp';
+const CLOSED = ['C', 'P'];
+
+const noWorkOrderPage: ErrorPageInfo = { type: 'page', errorCode: 'noWorkOrder', showDialog: false };
+
+/** The order that a detail shows, for one visit, and the one way in which it changes. */
+@Service({ autoProvided: false })
+export class OpenedOrder {
+  private readonly workOrders = inject(WorkOrderService);
+  private readonly user = inject(UserService);
+  private readonly network = inject(Network);
+  private readonly loading = new LatestRequest();
+  private readonly current = signal<WorkOrderDetail | null>(null);
+  private workOrderId = -1;
+
+  /** Null until it has been loaded. */
+  readonly workOrderDetail = this.current.asReadonly();
+  readonly errorPageInfo = signal<ErrorPageInfo | null>(null);
+  /** The server lacks a change that this device has made to the order. */
+  readonly isUnsynced = signal(false);
+  /** The status to which this visit has moved the order. */
+  readonly operateType = signal<OvkStatus | null>(null);
+
+  readonly assignBtnInfo = signal<StatusAction>(firstAction);
+  /** Either of these keeps the button as it is for the rest of the visit; the second also disables it. */
+  readonly isAcceptanceDetails = signal(false);
+  readonly isProgessCompleted = signal(false);
+
+  readonly mayAssign = computed(() => holdsAny(this.user.permissions, MAY_ASSIGN));
+  /** The user holds the right to change orders of this type. */
+  readonly mayUpdate = computed(() =>
+    holdsAny(this.user.permissions, handleOperationCode(this.current()?.orderType ?? '')),
+  );
+  /** The office has closed the order. */
+  readonly isClosed = computed(() => CLOSED.includes(this.current()?.status ?? ''));
+  readonly isEditable = computed(() => this.mayUpdate() && !this.isClosed());
+  readonly myStaffId = computed(() => staffIdAt(this.current()?.siteCode ?? '', this.workOrders.staffMeInfo));
+
+  constructor() {
+    this.workOrders.onUnsyncContentChange
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => void this.lookForUnsynced());
+  }
+
+  /** The server's order, or the stored copy while the server is out of reach or lacks a change of this device. */
+  async load(workOrderId = this.workOrderId): Promise<void> {
+    this.workOrderId = workOrderId;
+    this.errorPageInfo.set(null);
+    const isUnsynced = await this.lookForUnsynced();
+    const online = this.network.online();
+    if (online && !isUnsynced) {
+      this.loading.ask(this.workOrders.getWorkOrderDetail(workOrderId)).subscribe({
+        next: (order) => this.open(order),
+        error: (error: ApiError) => this.errorPageInfo.set(failedRequestPage(error)),
+      });
+      return;
+    }
+    const stored = await this.workOrders.getCacheData<WorkOrderDetail>(this.storedAs);
+    if (stored) this.open(stored);
+    else this.errorPageInfo.set(online ? noWorkOrderPage : noNetworkPage);
+  }
+
+  /**
+   * Keeps a change for the server, and only then shows it. False when the device could not store it: the user has been
+   * told and nothing has changed.
+   */
+  async record(makeChange: MakeChange): Promise<boolean> {
+    const me = await this.workOrders.getUserInfo();
+    const order = this.current();
+    if (!order) return false;
+    const { edit, shown, ...change } = makeChange(order, me);
+    try {
+      await this.workOrders.queueChange(order, change, shown);
+    } catch (error) {
+      console.error('A change could not be stored', error);
+      this.workOrders.showSnackbar('CIRCULAR_MEMO.ERROR_TIPS', 'failed');
+      return false;
+    }
+    // An answer that is still on its way doesn't know the change.
+    this.loading.drop();
+    this.isUnsynced.set(true);
+    this.change(edit);
+    return true;
+  }
+
+  /** Shows what the server knows already, such as an assignment. */
+  change(edit: (order: WorkOrderDetail) => WorkOrderDetail): void {
+    const before = this.current();
+    if (!before) return;
+    const after = edit(before);
+    if (after.ovkstatus !== before.ovkstatus) this.operateType.set(after.ovkstatus);
+    this.take(after);
+  }
+
+  /** The tenant has accepted the work. */
+  showAcceptance(): void {
+    this.isAcceptanceDetails.set(true);
+    this.assignBtnInfo.set(acceptanceAction);
+  }
+
+  private open(order: WorkOrderDetail): void {
+    this.workOrders.entryDetailStatus = order.ovkstatus;
+    this.take(order);
+  }
+
+  private take(order: WorkOrderDetail): void {
+    this.current.set(order);
+    this.chooseAction(order);
+    this.workOrders
+      .setCacheData(this.storedAs, order)
+      .catch((error: unknown) => console.error('The copy for offline use is out of date', error));
+  }
+
+  private chooseAction(order: WorkOrderDetail): void {
+    if (this.isAcceptanceDetails() || this.isProgessCompleted()) return;
+    const action = statusAction(order, this.mayAssign());
+    if (!action) return;
+    this.assignBtnInfo.set(action);
+    this.isAcceptanceDetails.set(action === acceptanceAction);
+    this.isProgessCompleted.set(action === completedAction);
+  }
+
+  private async lookForUnsynced(): Promise<boolean> {
+    const isUnsynced = await this.workOrders.isExistInCache(this.workOrderId);
+    this.isUnsynced.set(isUnsynced);
+    return isUnsynced;
+  }
+
+  private get storedAs(): string {
+    return `workorder:detail:${this.workOrderId}`;
+  }
+}

@@ -1,0 +1,200 @@
+import {
+  Component,
+  computed,
+  effect,
+  ElementRef,
+  inject,
+  input,
+  type OnInit,
+  output,
+  signal,
+  viewChild,
+  ViewEncapsulation,
+} from '@angular/core';
+import { Router } from '@angular/router';
+import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
+import { TranslatePipe } from '@ngx-translate/core';
+import { CustomButtonComponent } from '../../core/custom-button/custom-button.component';
+import { ErrorPageComponent } from '../../core/error-page/error-page.component';
+import { failedRequestPage } from '../../core/error-page/error-page-info';
+import { NavbarComponent } from '../../core/navbar/navbar.component';
+import { answerOf } from '../../core/requests/answer-of';
+import type { ApiError } from '../../core/requests/api-error';
+import type { UserProfile } from '../../core/session/user-profile';
+import { NavbarIcon, OvkStatus } from '../../core/settings/enumerations';
+import { TquiThemeConsumerDirective } from '../../kit/core/theme/tqui-theme-consumer.directive';
+import { TquiTabModule } from '../../kit/media/tab-group/tqui-tab.module';
+import { Network } from '../../platform/network';
+import { statusLabelKey } from '../card-texts';
+import { SeletUserComponent } from '../selet-user/selet-user.component';
+import { hasTenant, type StaffPageItem } from '../work-order';
+import { WorkOrderService } from '../work-order.service';
+import { AcceptanceDetailsComponent } from './acceptance-details.component';
+import { followedUpBy, selfAssignment } from './assignment';
+import { AttachmentImages } from './attachment-images';
+import { DetailSkeletonComponent } from './detail-skeleton.component';
+import { DetailsComponent } from './details/details.component';
+import { WorkOrderLogComponent } from './log/work-order-log.component';
+import { OpenedOrder } from './opened-order';
+import { type AcceptanceData, completed } from './order-changes';
+import { OrderPhotoComponent } from './order-photo.component';
+import { CompleteStepperComponent } from './stepper/complete-stepper.component';
+
+const BAR_HEIGHT = '78px';
+
+/** One work order, from its assignment to the tenant's signature. The list and the schedule show it in their place. */
+@Component({
+  selector: 'app-workorder-detail',
+  imports: [
+    AcceptanceDetailsComponent,
+    CompleteStepperComponent,
+    CustomButtonComponent,
+    DetailsComponent,
+    DetailSkeletonComponent,
+    ErrorPageComponent,
+    IonSkeletonText,
+    NavbarComponent,
+    OrderPhotoComponent,
+    SeletUserComponent,
+    TquiTabModule,
+    TranslatePipe,
+    WorkOrderLogComponent,
+  ],
+  providers: [AttachmentImages, OpenedOrder],
+  templateUrl: './workorder-detail.component.html',
+  styleUrl: './workorder-detail.component.scss',
+  encapsulation: ViewEncapsulation.None,
+  hostDirectives: [TquiThemeConsumerDirective],
+})
+export class WorkorderDetailComponent implements OnInit {
+  private readonly workOrders = inject(WorkOrderService);
+  private readonly network = inject(Network);
+  private readonly router = inject(Router);
+  protected readonly order = inject(OpenedOrder);
+
+  private readonly details = viewChild(DetailsComponent);
+  private readonly staffPicker = viewChild(SeletUserComponent);
+  private readonly acceptance = viewChild(AcceptanceDetailsComponent);
+
+  readonly workOrderId = input(-1);
+  /** `type` is the status to which this visit has moved the order, if any. */
+  readonly goBack = output<{ workOrderId: number | undefined; type: OvkStatus | null }>();
+
+  protected readonly tabIndex = signal(0);
+  protected readonly isAccepting = signal(false);
+  protected readonly acceptanceDataBackup = signal<AcceptanceData | undefined>(undefined);
+  protected readonly backIcon = NavbarIcon.Back;
+  protected readonly formatOvkstatus = statusLabelKey;
+
+  protected readonly showsBar = computed(
+    () => this.order.isEditable() || this.order.workOrderDetail()?.ovkstatus === OvkStatus.Completed,
+  );
+  protected readonly showsAction = computed(() => this.order.mayAssign() || this.order.mayUpdate());
+
+  constructor() {
+    const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    effect(() => {
+      const container = host.closest<HTMLElement>('.work-order-detail-container');
+      container?.style.setProperty('--bottom-bar-height', this.showsBar() ? BAR_HEIGHT : '0px');
+    });
+  }
+
+  ngOnInit(): void {
+    void this.order.load(this.workOrderId());
+  }
+
+  protected back(): void {
+    const type = this.order.operateType();
+    // Assignments were sent at once: the server's list of changes may have them.
+    if (type && type !== OvkStatus.Pending && type !== this.workOrders.entryDetailStatus) {
+      this.workOrders.setLocalUnsyncIds(this.workOrderId());
+    }
+    this.goBack.emit({ workOrderId: this.order.workOrderDetail()?.workOrderId, type });
+  }
+
+  protected toUnsynced(): void {
+    this.back();
+    void this.router.navigateByUrl('/admin/unsyncedContent');
+  }
+
+  protected addRemark(): void {
+    this.details()?.updateRemark();
+  }
+
+  protected runAction(): void {
+    switch (this.order.assignBtnInfo().btnText) {
+      case 'WORK_ORDER.ASSIGN':
+        return this.staffPicker()?.assignTo();
+      case 'WORK_ORDER.SELF_ASSIGN':
+        return void this.selfAssign();
+      case 'WORK_ORDER.ARRIVE':
+        return this.details()?.setArrivalDate();
+      case 'WORK_ORDER.ACTUAL_START':
+        return this.details()?.setActaulStartDate();
+      case 'WORK_ORDER.COMPLETE':
+        return this.complete();
+      case 'WORK_ORDER.ACCEPTANCE_DETAILS':
+        return this.acceptance()?.open();
+    }
+  }
+
+  protected updateSelfAssign(way: 'assign' | 'selfAssign'): void {
+    if (way === 'assign') this.staffPicker()?.assignTo();
+    else void this.selfAssign();
+  }
+
+  protected assigned({ staffID, name }: StaffPageItem): void {
+    this.workOrders.showSnackbar('WORK_ORDER.ASSIGNED_SUCCESSFULLY');
+    this.order.change(followedUpBy(staffID, name));
+  }
+
+  protected accepted(data: AcceptanceData): void {
+    this.acceptanceDataBackup.set(data);
+    this.order.showAcceptance();
+    this.workOrders.showSnackbar('WORK_ORDER.WORK_ORDER_COMPLETED');
+  }
+
+  private async selfAssign(): Promise<void> {
+    if (!this.network.online()) return this.workOrders.showNoNetwork();
+    const me = await this.workOrders.getUserInfo();
+    const order = this.order.workOrderDetail();
+    if (!order) return;
+    this.workOrders.openAddFollowUser(
+      order.orderType,
+      order.workOrderNo,
+      () => void this.sendSelfAssignment(me),
+    );
+  }
+
+  private async sendSelfAssignment(me: UserProfile): Promise<void> {
+    const order = this.order.workOrderDetail();
+    if (!order) return;
+    const settled = Symbol();
+    const body = selfAssignment(order, me, this.order.myStaffId());
+    try {
+      const request = this.workOrders.selfAssignWorkOrder(order.workOrderId, body);
+      if ((await answerOf(request, settled)) === settled) return;
+      this.workOrders.showSnackbar('WORK_ORDER.Self_ASSIGNED_SUCCESSFULLY');
+      this.workOrders.setUnSyncChangeData(order.workOrderId, body);
+      this.order.change(followedUpBy(body.followUpBy, me.displayName));
+    } catch (error) {
+      this.order.errorPageInfo.set(failedRequestPage(error as ApiError));
+    }
+  }
+
+  private complete(): void {
+    const order = this.order.workOrderDetail();
+    if (!order?.actualStartTime) return;
+    if (hasTenant(order)) {
+      this.order.isAcceptanceDetails.set(true);
+      this.isAccepting.set(true);
+      return;
+    }
+    const { workOrderNo } = order;
+    this.workOrders.openConfirmDialog(
+      'WORK_ORDER.CONFIRM_TO_COMPLETE_CM',
+      { workOrderNo },
+      () => void this.order.record(completed()),
+    );
+  }
+}
