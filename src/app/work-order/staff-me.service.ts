@@ -1,12 +1,18 @@
 import { inject, Service } from '@angular/core';
+import { InitDataService } from '../core/init-data.service';
 import { answerOf } from '../core/requests/answer-of';
+import { isUnanswered } from '../core/requests/api-error';
 import { UserService } from '../core/session/user.service';
 import { CustomStorage } from '../core/storage/custom-storage';
 import { Network } from '../platform/network';
-import type { StaffMe, StaffMeInfo } from './staff-me-info';
+import { nobody, type StaffMe, type StaffMeInfo } from './staff-me-info';
 import { WorkOrderService } from './work-order.service';
 
+/** Signing out removes it by this name. */
 const KEY = 'workorder:staffme';
+
+/** The record as it is stored: with the user whose it is, for the device may have changed hands. */
+type StoredStaffMe = StaffMeInfo & { readonly aamId: string };
 
 /** Finds out who the signed-in user is as staff, and keeps it for offline use. */
 @Service()
@@ -16,23 +22,39 @@ export class StaffMeService {
   private readonly storage = inject(CustomStorage);
   private readonly network = inject(Network);
 
-  /** Asks only when the user isn't known yet, as after somebody else has signed in. Fails with the request. */
+  constructor() {
+    inject(InitDataService).userLeft.subscribe(() => this.workOrders.setMyTrade(nobody));
+  }
+
+  /** Asks only when the user isn't known yet. Fails when the server refuses; out of reach, the stored record serves. */
   async updateStaffMe(): Promise<void> {
     const { aamId } = this.user.currentUserInfo;
-    if (this.workOrders.staffMeInfo.userIDs.some((id) => String(id) === String(aamId))) return;
-    if (this.network.online()) {
+    if (this.workOrders.staffMeInfo.userIDs.some((id) => String(id) === aamId)) return;
+    if (!this.network.online()) return this.takeStored(aamId);
+    try {
       const answer = await answerOf(this.workOrders.getStaffMe());
-      if (answer?.staff.length) this.workOrders.setMyTrade(staffMeInfoOf(answer));
-      void this.storage.set(KEY, this.workOrders.staffMeInfo);
-    } else {
-      const stored = await this.storage.get<StaffMeInfo>(KEY);
-      // The screens wait for this, even when nothing is known.
-      this.workOrders.setMyTrade(stored ?? this.workOrders.staffMeInfo);
+      if (answer) this.take(answer, aamId);
+    } catch (failure) {
+      if (!isUnanswered(failure)) throw failure;
+      await this.takeStored(aamId);
     }
+  }
+
+  private take(answer: StaffMe, aamId: string): void {
+    const info = staffMeInfoOf(answer);
+    this.workOrders.setMyTrade(info);
+    void this.storage.set<StoredStaffMe>(KEY, { ...info, aamId });
+  }
+
+  private async takeStored(aamId: string): Promise<void> {
+    const stored = await this.storage.get<StoredStaffMe>(KEY);
+    // Screens wait for the event, also when nothing is known.
+    this.workOrders.setMyTrade(stored?.aamId === aamId ? stored : this.workOrders.staffMeInfo);
   }
 }
 
 function staffMeInfoOf({ staffNo, staff }: StaffMe): StaffMeInfo {
+  if (!staff.length) return nobody;
   return {
     staffNo,
     tradeCode: staff[0].tradeCode,

@@ -3,6 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
+import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { filter, fromEvent, merge } from 'rxjs';
 import { environment } from '../../../environments/environment';
@@ -56,6 +57,8 @@ export class LoginComponent {
   protected readonly mobileLoginClick = signal(false);
 
   constructor() {
+    // Closes all other pages: what the last user had open is gone for the next one.
+    inject(NavController).setDirection('root', false);
     this.initData.onInit('/login', () => this.enter());
     // A browser's way back may show this page as it was left.
     const shownAgain = fromEvent<PageTransitionEvent>(window, 'pageshow').pipe(

@@ -11,6 +11,7 @@ import { isUnanswered } from '../requests/api-error';
 import { apiHeaders } from '../requests/api-headers';
 import { LoginType } from '../settings/enumerations';
 import { getLocalItem, removeLocalItem, setLocalItem } from '../settings/local-item';
+import { CustomStorage } from '../storage/custom-storage';
 import { SessionDialogs } from './session-dialogs';
 import { UserState } from './user-state';
 
@@ -27,6 +28,7 @@ export class SessionEnd {
   private readonly wechat = inject(WeChat);
   private readonly dialogs = inject(SessionDialogs);
   private readonly user = inject(UserState);
+  private readonly storage = inject(CustomStorage);
 
   /** Ends the session at the identity service if it can, and on the device always. Yields whether it was reached. */
   revokeToken(): Observable<boolean> {
@@ -51,7 +53,9 @@ export class SessionEnd {
 
   /** Nothing of this user's session stays on the device for whoever signs in next. */
   logout(address: string): void {
-    this.revokeToken().subscribe((reached) => {
+    this.revokeToken().subscribe(async (reached) => {
+      // The page may be gone with the next step.
+      await this.storage.remove('workorder:staffme').catch((error: unknown) => console.error(error));
       const { clientId, logoutUrl } = this.client;
       const company = getLocalItem('loginType') === LoginType.AD;
       removeLocalItem('currentLoginType', 'preserveStateUrl');

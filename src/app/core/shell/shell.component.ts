@@ -1,20 +1,141 @@
-import { Component, inject } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
+import { Component, computed, inject, signal } from '@angular/core';
+import { IonMenu } from '@ionic/angular/ion-menu';
+import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
+import { MenuController } from '@ionic/angular/menu-controller';
+import { NavController } from '@ionic/angular/nav-controller';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { Subject } from 'rxjs';
+import type { SelectOption } from '../../kit/fields/select-option';
+import { TquiSelectPopoverModule } from '../../kit/fields/select-popover/tqui-select-popover.module';
+import { SplashScreen } from '../../platform/splash-screen';
+import { AppService } from '../app.service';
+import { CustomDialogService } from '../dialog/custom-dialog.service';
 import { UserService } from '../session/user.service';
+import { getLocalItem, removeLocalItem, setLocalItem } from '../settings/local-item';
+import { CustomStorage } from '../storage/custom-storage';
+import { AvatarComponent } from './avatar/avatar.component';
+import { permittedMenu, toggleEntry } from './side-menu/side-menu';
+import { SIDE_MENU } from './side-menu/side-menu-list';
+import { SideMenuComponent } from './side-menu/side-menu.component';
+import { TagEvents } from './tag-events.service';
+import { UnsyncedContent } from './unsynced-content.service';
 
+/** A language with the short text that stands for it on the trigger. */
+interface LanguageOption extends SelectOption {
+  readonly value: string;
+}
+
+/** The frame of the signed-in area. Pages inside it get it with `inject(ShellComponent)` as their `shell`. */
 @Component({
   selector: 'app-shell',
-  imports: [IonContent],
-  template: `<ion-content>
-    <h1>{{ user().displayName }}</h1>
-    <button type="button" (click)="logout()">Logout</button>
-  </ion-content>`,
+  imports: [
+    AvatarComponent,
+    IonMenu,
+    IonRouterOutlet,
+    SideMenuComponent,
+    TquiSelectPopoverModule,
+    TranslatePipe,
+  ],
+  templateUrl: './shell.component.html',
+  styleUrl: './shell.component.scss',
 })
 export class ShellComponent {
   private readonly userService = inject(UserService);
-  protected readonly user = () => this.userService.currentUserInfo;
+  private readonly dialogs = inject(CustomDialogService);
+  private readonly storage = inject(CustomStorage);
+  private readonly translate = inject(TranslateService);
+  private readonly menus = inject(MenuController);
+  private readonly splashScreen = inject(SplashScreen);
+  private readonly unsynced = inject(UnsyncedContent);
+  private readonly tags = inject(TagEvents);
 
-  protected logout(): void {
+  /** The language in use: when the shell is entered, and on every choice. */
+  readonly lanChange = new Subject<string>();
+  readonly nfcTagTouch = this.tags.nfcTagTouch;
+  readonly onPatrol = this.tags.onPatrol;
+  readonly ndefTagTouch = this.tags.ndefTagTouch;
+  readonly addNdefFormatableListenerTouch = this.tags.addNdefFormatableListenerTouch;
+
+  protected readonly languageOptions: readonly LanguageOption[] = [
+    { key: 'en', label: 'English', value: 'EN' },
+    { key: 'tc', label: '繁體中文', value: '繁' },
+    { key: 'sc', label: '简体中文', value: '简' },
+  ];
+  protected readonly languageCurId = signal('en');
+  protected readonly selectedOption = computed(
+    () => this.languageOptions.find(({ key }) => key === this.languageCurId()) ?? null,
+  );
+
+  private readonly sideMenuList = signal(SIDE_MENU);
+  protected readonly sections = computed(() =>
+    permittedMenu(this.sideMenuList(), this.userService.permissions),
+  );
+  protected readonly user = computed(() => this.userService.currentUserInfo);
+  protected readonly unsyncedError = this.unsynced.unsyncedError;
+
+  constructor() {
+    inject(AppService).listenNetWork();
+    // Nobody goes back from here to the sign-in pages.
+    inject(NavController).setDirection('root', false);
+  }
+
+  ionViewWillEnter(): void {
+    const language = this.userService.currentUserInfo.langPreference || getLocalItem('cLan') || 'en';
+    this.onLanSelectionChange({ value: language }, false);
+  }
+
+  async ionViewDidEnter(): Promise<void> {
+    void this.splashScreen.hide();
+    await this.unsynced.initUnsyncList();
+    this.unsynced.checkUnsyncListStatus();
+  }
+
+  /** `post` tells the server, and means that the user has chosen. */
+  onLanSelectionChange({ value }: { value: string }, post = true): void {
+    this.languageCurId.set(value);
+    this.translate.use(value);
+    setLocalItem('cLan', value);
+    if (post) {
+      this.userService.setUserProfile({ ...this.userService.currentUserInfo, langPreference: value });
+      this.userService.updateUserLangPreference({ langPreference: value }).catch(() => undefined);
+    }
+    this.lanChange.next(value);
+  }
+
+  protected selectedOptionChange({ key }: LanguageOption): void {
+    this.onLanSelectionChange({ value: key });
+  }
+
+  protected arrowDropDownClick({ label }: { label: string }): void {
+    this.sideMenuList.update((sections) => toggleEntry(sections, label));
+  }
+
+  protected toggleMenu(): void {
+    void this.menus.toggle('first');
+  }
+
+  protected refreshUnsynced(): void {
+    void this.unsynced.initUnsyncList();
+  }
+
+  protected showDialog(): void {
+    this.dialogs.show({
+      header: { text: 'SHELL.LOG_OUT' },
+      content: { text: 'SHELL.ARE_YOU_SURE_YOU_WANT_TO_LOGOUT' },
+      primaryBtn: { first: true, text: 'COMMON.YES', onClick: () => void this.logout() },
+      defaultBtn: { text: 'COMMON.CANCEL', onClick: () => this.dialogs.close() },
+    });
+  }
+
+  private async logout(): Promise<void> {
+    this.dialogs.close();
+    void this.menus.close('first');
+    await this.clearCache();
     this.userService.logout();
+  }
+
+  private async clearCache(): Promise<void> {
+    removeLocalItem('currentLoginType');
+    await this.storage.remove('workOrder:retain:workOrder:chips').catch(() => undefined);
   }
 }

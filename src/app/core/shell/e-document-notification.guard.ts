@@ -1,0 +1,30 @@
+import { inject, injectAsync, Service } from '@angular/core';
+import type { CanActivate, CanActivateChild } from '@angular/router';
+import { OAuthService } from 'angular-oauth2-oidc';
+
+/** Opens the e-document whose notification was tapped when the session had expired. It refuses nobody. */
+@Service()
+export class EDocumentNotificationGuard implements CanActivate, CanActivateChild {
+  private readonly client = inject(OAuthService);
+  private readonly documents = injectAsync(() =>
+    import('../../communication/e-document.service').then((m) => m.EDocumentService),
+  );
+
+  canActivate(): true {
+    void this.canOpenEDocumentDialog();
+    return true;
+  }
+
+  canActivateChild(): true {
+    return this.canActivate();
+  }
+
+  private async canOpenEDocumentDialog(): Promise<void> {
+    if (!this.client.hasValidAccessToken()) return;
+    const documents = await this.documents();
+    const held = documents.notificationEDocumentData;
+    if (!held) return;
+    documents.notificationEDocumentData = undefined;
+    await documents.pdfPreview(held);
+  }
+}

@@ -1,0 +1,72 @@
+import { computed, inject, injectAsync, Service, signal } from '@angular/core';
+import { Router } from '@angular/router';
+import { filter } from 'rxjs';
+import { CustomDialogService } from '../dialog/custom-dialog.service';
+import { CustomStorage } from '../storage/custom-storage';
+
+/** Notices when offline changes have stopped going out, and says so. */
+@Service()
+export class UnsyncedContent {
+  private readonly storage = inject(CustomStorage);
+  private readonly dialogs = inject(CustomDialogService);
+  private readonly router = inject(Router);
+  private readonly workOrders = injectAsync(() =>
+    import('../../work-order/work-order.service').then((m) => m.WorkOrderService),
+  );
+  private readonly patrols = injectAsync(() =>
+    import('../../epatrol/unsynced-patrol.service').then((m) => m.UnsyncedPatrolService),
+  );
+  private readonly patrolSender = injectAsync(() =>
+    import('../../epatrol/epatrol-defect-report.service').then((m) => m.EpatrolDefectReportService),
+  );
+
+  private readonly workOrderUnsynced = signal(false);
+  private readonly patrolUnsynced = signal(false);
+  readonly unsyncedError = computed(() => this.workOrderUnsynced() || this.patrolUnsynced());
+
+  constructor() {
+    void this.follow();
+  }
+
+  async initUnsyncList(): Promise<void> {
+    const queue = await this.storage.get<readonly { retryCount: number }[]>('workorder:unsyncContent');
+    const { syncParams } = await this.workOrders();
+    const [, patrolStopped] = await (await this.patrols()).rangData();
+    // Nothing is sent past a head that has used up its tries.
+    this.workOrderUnsynced.set(!!queue?.length && queue[0].retryCount > syncParams.retryCount);
+    this.patrolUnsynced.set(patrolStopped);
+  }
+
+  /** Shows the way to what hasn't been sent, if something has stopped. */
+  checkUnsyncListStatus(): void {
+    if (!this.unsyncedError()) return;
+    const index = this.workOrderUnsynced() ? 1 : 2;
+    this.dialogs.show({
+      header: {
+        src: 'assets/icon/error-page/system-error.svg',
+        class: 'session-expiring-img',
+        text: 'UNSYNED_CONTENTS.FAILED_IN_THIS_DEVICE',
+        style: { 'text-align': 'center' },
+      },
+      content: { class: 'session-expiring-dialog-content', text: 'UNSYNED_CONTENTS.FAILED_TO_THE_SERVER' },
+      defaultBtn: {
+        text: 'UNSYNED_CONTENTS.VIEW_UNSYNED_LIST',
+        onClick: () => {
+          void this.router.navigate(['/admin/unsyncedContent'], { queryParams: { index } });
+          this.dialogs.close();
+        },
+      },
+      primaryBtn: { text: 'COMMON.GOT_IT', onClick: () => this.dialogs.close() },
+      dialogWidth: '75vw',
+    });
+  }
+
+  private async follow(): Promise<void> {
+    const refresh = () => void this.initUnsyncList();
+    (await this.workOrders()).onUnsyncContentChange.subscribe(refresh);
+    (await this.patrolSender())
+      .getMessage()
+      .pipe(filter(({ type }) => type === 'retryUploadComplete'))
+      .subscribe(refresh);
+  }
+}

@@ -1,0 +1,6 @@
+import { NgModule } from '@angular/core';
+import { RouterModule } from '@angular/router';
+import { plainPage } from '../../core/plain-page/plain-page.component';
+
+@NgModule({ imports: [RouterModule.forChild(plainPage('EPATROL.NFC_TOOLS'))] })
+export class NfcToolsModule {}
