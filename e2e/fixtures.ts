@@ -90,3 +90,10 @@ export async function signInByCompany(page: Page, name: string): Promise<void> {
   const pages = inApp ? page.frameLocator('iframe[title="In-app browser"]') : page;
   await pages.getByRole('link', { name }).click();
 }
+
+/** From a page that offers the side menu. */
+export async function signOut(page: Page): Promise<void> {
+  await page.getByRole('button', { name: 'Menu' }).click();
+  await page.getByRole('button', { name: 'Logout' }).click();
+  await page.getByRole('button', { name: 'Yes' }).click();
+}

@@ -1,10 +1,8 @@
 import type { Page } from '@playwright/test';
-import { acceptTerms, expect, signInByCompany, test } from './fixtures.ts';
+import { acceptTerms, expect, signInByCompany, signOut, test } from './fixtures.ts';
 
 const home = /\/admin\/communication$/;
 const expired = (page: Page) => page.getByText('Your session has been expired');
-test.beforeEach(({ page }) => page.addInitScript(() => localStorage.setItem('isAgree', 'true')));
-
 const token = (page: Page) => page.evaluate(() => localStorage.getItem('access_token'));
 
 async function signIn(page: Page): Promise<void> {
@@ -24,7 +22,7 @@ test('an hour offline with a reload in the middle ends signed in', async ({ page
   await control.expireTokens();
   await page.reload();
   await expect(page).toHaveURL(home);
-  await expect(page.getByText('Winnie Lau')).toBeVisible();
+  await expect(page.getByText('Hi, Winnie Lau!')).toBeVisible();
   await expect(expired(page)).toBeHidden();
   expect(await token(page)).toBe(first);
 
@@ -49,7 +47,7 @@ test('the identity service says no', async ({ page }) => {
 
 test('sign-out leaves no token of any kind behind', async ({ page }) => {
   await signIn(page);
-  await page.getByText('Logout').click();
+  await signOut(page);
   await expect(page).toHaveURL(/\/login$/);
   const left = await page.evaluate(() => Object.keys(localStorage));
   expect(left.filter((key) => /token|expires|currentLoginType|userInfo|operation/i.test(key))).toEqual([]);

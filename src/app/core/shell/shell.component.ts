@@ -25,6 +25,9 @@ interface LanguageOption extends SelectOption {
   readonly value: string;
 }
 
+/** Shown for the moment between a sign-out and the login page. */
+const NOBODY = { displayName: '', title: '', department: '', email: '' };
+
 /** The frame of the signed-in area. Pages inside it get it with `inject(ShellComponent)` as their `shell`. */
 @Component({
   selector: 'app-shell',
@@ -70,7 +73,7 @@ export class ShellComponent {
   protected readonly sections = computed(() =>
     permittedMenu(this.sideMenuList(), this.userService.permissions),
   );
-  protected readonly user = computed(() => this.userService.currentUserInfo);
+  protected readonly user = computed(() => ({ ...NOBODY, ...this.userService.currentUserInfo }));
   protected readonly unsyncedError = this.unsynced.unsyncedError;
 
   constructor() {
