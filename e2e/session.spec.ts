@@ -61,6 +61,13 @@ test('a page of the app asks for a sign-in and opens the home page after it', as
   await expect(page).toHaveURL(/\/login$/);
 });
 
+test('the mini-program hands over the phone number, and the passcode page counts down', async ({ page }) => {
+  await page.goto('/?from=wechat&regionCode=+852&no=91230001&lang=zh-hk');
+  await expect(page).toHaveURL(/\/otp\/auth\?phoneNoRegionCode=%2B852&phoneNo=91230001$/);
+  await expect(page.getByText(/\(\d+s\)/)).toBeVisible();
+  expect(await page.evaluate(() => localStorage.getItem('cLan'))).toBe('tc');
+});
+
 test.describe('on a phone', () => {
   test.use({ system: 'android' });
 

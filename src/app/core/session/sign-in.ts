@@ -105,7 +105,9 @@ export class SignIn {
       await this.language.changeLanguageExternal();
       setLocalItem('loginType', LoginType.Wechat);
       const query = new URLSearchParams(location.search);
-      const [phoneNoRegionCode, phoneNo] = [query.get('regionCode') ?? '', query.get('no') ?? ''];
+      // The plus of "+852" reads as a blank when the mini-program didn't encode it.
+      const phoneNoRegionCode = (query.get('regionCode') ?? '').replace(' ', '+');
+      const phoneNo = query.get('no') ?? '';
       await this.phone.getPhoneNoSession(phoneNoRegionCode, phoneNo);
       void this.router.navigate(['/otp/auth'], { queryParams: { phoneNoRegionCode, phoneNo } });
       return true;
