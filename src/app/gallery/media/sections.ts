@@ -52,4 +52,9 @@ export const mediaSections: GallerySection[] = [
     title: 'Home widgets',
     load: () => import('./home-widgets-section.component').then((m) => m.HomeWidgetsSectionComponent),
   },
+  {
+    path: 'scanners',
+    title: 'Scanners',
+    load: () => import('./scanners-section.component').then((m) => m.ScannersSectionComponent),
+  },
 ];
