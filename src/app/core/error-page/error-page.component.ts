@@ -38,6 +38,8 @@ const STORES: Readonly<Record<string, string>> = { google: AppStoreLink.Google, 
   ],
   templateUrl: './error-page.component.html',
   styleUrl: './error-page.component.scss',
+  // A dialog takes no room in the page.
+  host: { '[style.display]': "type() === 'modal' ? 'contents' : null" },
 })
 export class ErrorPageComponent {
   private readonly route = inject(ActivatedRoute).snapshot;
