@@ -91,6 +91,12 @@ export class CardListComponent<T> {
       const length = this.itemDataList().length;
       if (this.listEnd.reachedAt(end, length)) untracked(() => this.onScrollEnd.emit());
     });
+    let before = -1;
+    effect(() => {
+      const { length } = this.itemDataList();
+      if (!this.isLoadMore() && length === before) this.listEnd.cameInVain();
+      before = this.isLoadMore() ? length : -1;
+    });
   }
 
   /** Back to the top; the last card counts as new again. */

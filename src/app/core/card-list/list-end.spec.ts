@@ -17,6 +17,13 @@ describe('ListEnd', () => {
     expect(list.reachedAt(9, 10)).toBe(true);
   });
 
+  it('notices the same last card anew once the user has left it, after a page that failed', () => {
+    const list = new ListEnd();
+    list.reachedAt(9, 10);
+    list.cameInVain();
+    expect(scrollTo(list, 10, [9, 8, 9, 8, 9])).toEqual([false, false, true, false, false]);
+  });
+
   it('has nothing to notice in a list of one card or none', () => {
     expect([new ListEnd().reachedAt(0, 1), new ListEnd().reachedAt(-1, 0)]).toEqual([false, false]);
   });
