@@ -1,18 +1,230 @@
-import { Component, input, output } from '@angular/core';
-import type { StaffPageItem } from '../work-order';
+import {
+  Component,
+  computed,
+  DestroyRef,
+  inject,
+  input,
+  linkedSignal,
+  output,
+  signal,
+  viewChild,
+  ViewEncapsulation,
+} from '@angular/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { finalize, type Observable } from 'rxjs';
+import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
+import { ErrorPageComponent } from '../../core/error-page/error-page.component';
+import type { ApiError } from '../../core/requests/api-error';
+import { LatestRequest } from '../../core/requests/latest-request';
+import { PagedList } from '../../core/requests/paged-list';
+import { UserService } from '../../core/session/user.service';
+import { TquiButtonModule } from '../../kit/core/button/tqui-button.module';
+import { TquiModalSheetComponent } from '../../kit/core/modal-sheet/tqui-modal-sheet.component';
+import { TquiModalSheetModule } from '../../kit/core/modal-sheet/tqui-modal-sheet.module';
+import { TquiChipModule } from '../../kit/fields/chip/tqui-chip.module';
+import { EndInViewDirective } from '../end-in-view.directive';
+import { SearchFieldComponent } from '../search-field.component';
+import { StaffSkeletonComponent } from '../staff-skeleton.component';
+import type { Query, StaffRow } from '../work-order';
+import { WorkOrderService } from '../work-order.service';
+import { PassNoteComponent } from './pass-note.component';
+import { StaffRowComponent } from './staff-row.component';
 
-/** The sheet in which somebody is chosen to follow up an order. */
-@Component({ selector: 'app-selet-user', template: '' })
+/**
+ * The sheet in which somebody is chosen to follow up an order: to have it assigned, or passed on with a note. Only
+ * whom the server accepts can be chosen. The order changes hands at once, never through the queue.
+ */
+@Component({
+  selector: 'app-selet-user',
+  imports: [
+    EndInViewDirective,
+    ErrorPageComponent,
+    PassNoteComponent,
+    SearchFieldComponent,
+    StaffRowComponent,
+    StaffSkeletonComponent,
+    TquiButtonModule,
+    TquiChipModule,
+    TquiModalSheetModule,
+    TranslatePipe,
+  ],
+  templateUrl: './selet-user.component.html',
+  styleUrl: './selet-user.component.scss',
+  encapsulation: ViewEncapsulation.None,
+})
 export class SeletUserComponent {
+  private readonly workOrders = inject(WorkOrderService);
+  private readonly user = inject(UserService);
+  private readonly dialogs = inject(CustomDialogService);
+  private readonly translate = inject(TranslateService);
+  private readonly page = inject(DestroyRef);
+  private readonly sheet = viewChild.required(TquiModalSheetComponent);
+  private readonly staff = new PagedList<StaffRow, Query>(
+    (query, page) => this.workOrders.getAssignToList({ ...query, page, showWorkOrderStats: true }),
+    ({ staffID }) => staffID,
+  );
+  private readonly check = new LatestRequest();
+
   readonly workOrderId = input.required<number>();
   readonly siteCode = input.required<string>();
   readonly type = input<'assign' | 'passTo'>('assign');
-  /** The server has accepted the choice. */
-  readonly onConfirm = output<StaffPageItem>();
-  /** An assignment is being sent. */
+
+  /** The server has accepted the assignment or the pass. */
+  readonly onConfirm = output<StaffRow>();
+  /** An assignment is being sent; `onConfirm` or `onFailed` follows. */
   readonly onLoading = output();
+  /** The order stays with whom it was. The user has been told. */
+  readonly onFailed = output();
+
+  protected readonly chips = computed(() => this.workOrders.ChipTrades);
+  protected readonly tradeCode = signal('');
+  protected readonly searchValue = signal('');
+  private readonly searchText = signal('');
+  protected readonly options = this.staff.rows;
+  protected readonly loadAssignToList = computed(() => this.staff.busy() && !this.options().length);
+
+  /** Whom the server has accepted. */
+  protected readonly selectedOption = signal<StaffRow | null>(null);
+
+  // What is begun for one order never goes on with another.
+  /** The row tapped last. */
+  protected readonly selectUser = linkedSignal<number, StaffRow | null>({
+    source: this.workOrderId,
+    computation: () => null,
+  });
+  /** The note is being written. */
+  protected readonly passNext = linkedSignal({ source: this.workOrderId, computation: () => false });
+  protected readonly noteValue = linkedSignal({ source: this.workOrderId, computation: () => '' });
+  protected readonly noteInputChange = linkedSignal({ source: this.workOrderId, computation: () => false });
 
   assignTo(): void {
-    // Opens the sheet
+    this.searchValue.set('');
+    this.tradeCode.set('');
+    this.search('');
+    this.sheet().present();
+  }
+
+  protected search(text: string): void {
+    this.searchText.set(text);
+    this.loadStaff();
+  }
+
+  protected chooseTrade(code: string): void {
+    this.tradeCode.set(code);
+    this.loadStaff();
+  }
+
+  protected assignToLoadMoreData(): void {
+    const { page, totalPages } = this.staff;
+    if (page() + 1 < (totalPages() ?? 0)) this.staff.more().catch(() => undefined);
+  }
+
+  /** Until the server has accepted this person, nobody is chosen. */
+  protected onAssignToUserItemClick(person: StaffRow): void {
+    this.selectUser.set(person);
+    this.selectedOption.set(null);
+    const check = this.workOrders.aclSelected(person.userID, { workOrderId: this.workOrderId() });
+    this.check.ask(check).subscribe({
+      next: () => {
+        this.selectedOption.set(person);
+        this.passNext.set(this.type() !== 'assign');
+      },
+      error: (error: ApiError) => this.showError(error),
+    });
+  }
+
+  protected confirm(): void {
+    const person = this.selectedOption();
+    if (!person) return;
+    // A second tap must not send a second assignment.
+    this.selectedOption.set(null);
+    this.onLoading.emit();
+    this.sheet().dismiss();
+    const body = this.handover(person);
+    this.send(this.workOrders.assignWorkOrder(this.workOrderId(), body), person, body);
+  }
+
+  protected passToConfirm(): void {
+    const person = this.selectUser();
+    if (!person || !this.passNext()) return;
+    this.sheet().dismiss();
+    this.passNext.set(false);
+    const body = { ...this.handover(person), remark: { remarks: this.noteValue() } };
+    this.send(this.workOrders.passWorkOrderTo(this.workOrderId(), body), person, body, () => {
+      this.forgetNote();
+      const passed = this.translate.instant('WORK_ORDER.PASSED_TO', { username: person.showName });
+      this.workOrders.showSnackbar(passed);
+    });
+  }
+
+  protected headerLeftBtnClick(): void {
+    if (!this.passNext()) {
+      this.dropCheck();
+      return this.sheet().dismiss();
+    }
+    if (!this.noteInputChange()) return this.passNext.set(false);
+    const leave = () => {
+      this.dialogs.close();
+      this.passNext.set(false);
+      this.forgetNote();
+    };
+    this.dialogs.show({
+      content: { text: 'COMMON.LEAVE_PAGE_WITHOUT_SAVE' },
+      primaryBtn: { first: false, class: 'bg-orange', text: 'WORK_ORDER.LEAVE', onClick: leave },
+      defaultBtn: { text: 'COMMON.CANCEL', onClick: () => this.dialogs.close() },
+    });
+  }
+
+  /** What the server says about a row counts as long as the row is there. */
+  protected dropCheck(): void {
+    this.check.drop();
+  }
+
+  private loadStaff(): void {
+    this.dropCheck();
+    this.selectedOption.set(null);
+    this.staff.clear();
+    const query = { search: this.searchText(), siteCode: this.siteCode(), tradeCode: this.tradeCode() };
+    // A failure shows the empty state.
+    this.staff.load(query).catch(() => undefined);
+  }
+
+  private handover({ staffID, userID }: StaffRow) {
+    const { aamId } = this.user.currentUserInfo;
+    return {
+      assignedDate: new Date().toISOString(),
+      assignedBy: aamId,
+      triggeredBy: aamId,
+      followUpBy: staffID,
+      followUpByUserId: userID,
+    };
+  }
+
+  /** The page may be gone when the answer comes: lists and user are told all the same. */
+  private send(request: Observable<unknown>, person: StaffRow, body: object, accepted?: () => void): void {
+    const workOrderId = this.workOrderId();
+    let isAccepted = false;
+    const report = () => {
+      if (this.page.destroyed) return;
+      if (isAccepted) this.onConfirm.emit(person);
+      else this.onFailed.emit();
+    };
+    request.pipe(finalize(report)).subscribe({
+      next: () => {
+        isAccepted = true;
+        this.workOrders.setUnSyncChangeData(workOrderId, { ...body, followUpByName: person.name });
+        accepted?.();
+      },
+      error: (error: ApiError) => this.showError(error),
+    });
+  }
+
+  private showError({ description, ...error }: ApiError): void {
+    this.dialogs.showErrorInfo({ ...error, message: description });
+  }
+
+  private forgetNote(): void {
+    this.noteValue.set('');
+    this.noteInputChange.set(false);
   }
 }

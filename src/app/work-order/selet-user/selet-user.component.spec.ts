@@ -1,0 +1,147 @@
+import { type ComponentFixture, TestBed } from '@angular/core/testing';
+import { provideRouter } from '@angular/router';
+import { provideTranslateService } from '@ngx-translate/core';
+import { EMPTY, of, Subject, throwError } from 'rxjs';
+import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
+import { UserService } from '../../core/session/user.service';
+import { WorkOrderService } from '../work-order.service';
+import { SeletUserComponent } from './selet-user.component';
+
+const refusal = { code: '30022', message: 'Staff not authorised', description: 'May not take it' };
+const staff = ['Amy', 'Ben'].map((name) => ({
+  staffID: `HVC-${name}`,
+  userID: `AAM-${name}`,
+  name,
+  showName: name,
+}));
+
+describe('SeletUserComponent', () => {
+  const workOrders = {
+    ChipTrades: [],
+    getAssignToList: vi.fn(() => of({ content: staff, totalPages: 1 })),
+    aclSelected: vi.fn(),
+    assignWorkOrder: vi.fn(),
+    passWorkOrderTo: vi.fn(),
+    setUnSyncChangeData: vi.fn(),
+    showSnackbar: vi.fn(),
+  };
+  const dialogs = { showErrorInfo: vi.fn() };
+  const events: string[] = [];
+  let checks: Subject<boolean>[];
+  let fixture: ComponentFixture<SeletUserComponent>;
+
+  const button = (text: string) =>
+    [...document.querySelectorAll<HTMLButtonElement>('.assign-to-modal-sheet button')].find((element) =>
+      element.textContent.includes(text),
+    );
+  const tap = async (text: string) => {
+    button(text)?.click();
+    await fixture.whenStable();
+  };
+  const open = async () => {
+    fixture.componentInstance.assignTo();
+    await fixture.whenStable();
+  };
+  const answer = async (check: number) => {
+    checks[check].next(true);
+    checks[check].complete();
+    await fixture.whenStable();
+  };
+
+  beforeEach(async () => {
+    vi.clearAllMocks();
+    events.length = 0;
+    checks = [];
+    workOrders.aclSelected.mockImplementation(() => {
+      checks.push(new Subject());
+      return checks.at(-1);
+    });
+    TestBed.configureTestingModule({
+      providers: [
+        provideRouter([]),
+        provideTranslateService(),
+        { provide: WorkOrderService, useValue: workOrders },
+        { provide: CustomDialogService, useValue: dialogs },
+        { provide: UserService, useValue: { currentUserInfo: { aamId: 'AAM1002' }, permissions: [] } },
+      ],
+    });
+    fixture = TestBed.createComponent(SeletUserComponent);
+    fixture.componentRef.setInput('workOrderId', 7);
+    fixture.componentRef.setInput('siteCode', 'HVC');
+    fixture.componentInstance.onLoading.subscribe(() => events.push('loading'));
+    fixture.componentInstance.onConfirm.subscribe(({ name }) => events.push(name));
+    fixture.componentInstance.onFailed.subscribe(() => events.push('failed'));
+    await open();
+  });
+
+  it('assigns to whom the server has accepted, whatever comes late', async () => {
+    workOrders.assignWorkOrder.mockReturnValue(of(null));
+    await tap('Amy');
+    await answer(0);
+    expect(button('CONFIRM')?.disabled).toBe(false);
+    await tap('Ben');
+    expect(button('CONFIRM')?.disabled).toBe(true);
+    await tap('Amy');
+    await answer(1);
+    expect(button('CONFIRM')?.disabled).toBe(true);
+    await answer(2);
+
+    await tap('CONFIRM');
+    await tap('CONFIRM');
+    expect(workOrders.assignWorkOrder).toHaveBeenCalledExactlyOnceWith(
+      7,
+      expect.objectContaining({ followUpBy: 'HVC-Amy', followUpByUserId: 'AAM-Amy', assignedBy: 'AAM1002' }),
+    );
+    expect(events).toEqual(['loading', 'Amy']);
+  });
+
+  it('forgets a check when the sheet is opened anew', async () => {
+    await tap('Amy');
+    await open();
+    await answer(0);
+    expect(button('CONFIRM')?.disabled).toBe(true);
+  });
+
+  it('says why a person is refused', async () => {
+    await tap('Ben');
+    checks[0].error(refusal);
+    expect(dialogs.showErrorInfo).toHaveBeenCalledWith(
+      expect.objectContaining({ message: 'May not take it' }),
+    );
+    expect(button('CONFIRM')?.disabled).toBe(true);
+  });
+
+  it.each([
+    ['fails', throwError(() => refusal), 1],
+    ['has been settled with the user', EMPTY, 0],
+  ])('ends the loading of its page when the assignment %s', async (_, request, dialogsShown) => {
+    workOrders.assignWorkOrder.mockReturnValue(request);
+    await tap('Amy');
+    await answer(0);
+    await tap('CONFIRM');
+    expect(events).toEqual(['loading', 'failed']);
+    expect(dialogs.showErrorInfo).toHaveBeenCalledTimes(dialogsShown);
+    expect(workOrders.setUnSyncChangeData).not.toHaveBeenCalled();
+  });
+
+  it('passes an order on with a note, also when its page has been left meanwhile', async () => {
+    const passed = new Subject();
+    workOrders.passWorkOrderTo.mockReturnValue(passed);
+    fixture.componentRef.setInput('type', 'passTo');
+    await tap('Ben');
+    await answer(0);
+    await tap('CONFIRM');
+    fixture.destroy();
+    passed.next(null);
+    passed.complete();
+    expect(workOrders.passWorkOrderTo).toHaveBeenCalledExactlyOnceWith(
+      7,
+      expect.objectContaining({ followUpBy: 'HVC-Ben', remark: { remarks: '' } }),
+    );
+    expect(workOrders.setUnSyncChangeData).toHaveBeenCalledWith(
+      7,
+      expect.objectContaining({ followUpByName: 'Ben' }),
+    );
+    expect(events).toEqual([]);
+  });
+});
