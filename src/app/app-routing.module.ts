@@ -19,9 +19,24 @@ const routes: Routes = [
     loadChildren: () => import('./core/shell/shell.module').then((m) => m.ShellModule),
   },
   {
+    path: 'wechat',
+    data: deferLoad,
+    loadChildren: () => import('./core/wechat/wechat-tabs.module').then((m) => m.WechatTabsModule),
+  },
+  {
     path: 'otp',
     data: deferLoad,
     loadChildren: () => import('./core/otp/otp.module').then((m) => m.OtpModule),
+  },
+  {
+    path: 'external/defectReport',
+    data: deferLoad,
+    loadChildren: () => import('./defect-report/defect-report.module').then((m) => m.DefectReportModule),
+  },
+  {
+    path: 'external/download',
+    data: deferLoad,
+    loadChildren: () => import('./core/download/download-page.module').then((m) => m.DownloadPageModule),
   },
   // In the first download: what they say may be that nothing else can be had.
   { path: 'generalError/:errorCode', component: ErrorPageComponent, canActivate: [ErrorCodeGuard] },

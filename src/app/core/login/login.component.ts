@@ -3,11 +3,11 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
-import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { filter, fromEvent, merge } from 'rxjs';
 import { environment } from '../../../environments/environment';
 import { SplashScreen } from '../../platform/splash-screen';
+import { closeOtherPages } from '../close-other-pages';
 import { CustomButtonComponent } from '../custom-button/custom-button.component';
 import { CustomDialogService } from '../dialog/custom-dialog.service';
 import { InitDataService } from '../init-data.service';
@@ -57,8 +57,7 @@ export class LoginComponent {
   protected readonly mobileLoginClick = signal(false);
 
   constructor() {
-    // Closes all other pages: what the last user had open is gone for the next one.
-    inject(NavController).setDirection('root', false);
+    closeOtherPages();
     this.initData.onInit('/login', () => this.enter());
     // A browser's way back may show this page as it was left.
     const shownAgain = fromEvent<PageTransitionEvent>(window, 'pageshow').pipe(

@@ -1,5 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { WeChat } from '../../platform/wechat';
+import { closeOtherPages } from '../close-other-pages';
+import { InitDataService } from '../init-data.service';
 import { LoginType } from '../settings/enumerations';
 import { getLocalItem } from '../settings/local-item';
 
@@ -9,6 +11,8 @@ export class LogoutRedirectComponent {
   private readonly wechat = inject(WeChat);
 
   constructor() {
+    closeOtherPages();
+    inject(InitDataService).logoutInitData();
     this.goBack();
   }
 

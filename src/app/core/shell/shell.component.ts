@@ -2,13 +2,13 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { IonMenu } from '@ionic/angular/ion-menu';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { MenuController } from '@ionic/angular/menu-controller';
-import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { Subject } from 'rxjs';
 import type { SelectOption } from '../../kit/fields/select-option';
 import { TquiSelectPopoverModule } from '../../kit/fields/select-popover/tqui-select-popover.module';
 import { SplashScreen } from '../../platform/splash-screen';
 import { AppService } from '../app.service';
+import { closeOtherPages } from '../close-other-pages';
 import { CustomDialogService } from '../dialog/custom-dialog.service';
 import { UserService } from '../session/user.service';
 import { getLocalItem, removeLocalItem, setLocalItem } from '../settings/local-item';
@@ -78,8 +78,7 @@ export class ShellComponent {
 
   constructor() {
     inject(AppService).listenNetWork();
-    // Nobody goes back from here to the sign-in pages.
-    inject(NavController).setDirection('root', false);
+    closeOtherPages();
   }
 
   ionViewWillEnter(): void {

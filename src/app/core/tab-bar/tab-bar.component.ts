@@ -1,0 +1,42 @@
+import { Component, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+
+export interface Tab {
+  readonly name: string;
+  readonly icon: string;
+  /** I18n key. */
+  readonly label: string;
+  /** Something new is behind it. */
+  readonly dot?: boolean;
+}
+
+/** The bar at the foot of a group of pages. */
+@Component({
+  selector: 'app-tab-bar',
+  imports: [TranslatePipe],
+  template: `
+    @for (tab of tabs(); track tab.name) {
+      <button
+        type="button"
+        [attr.aria-current]="tab.name === selected() ? 'page' : null"
+        (click)="chosen.emit(tab.name)"
+      >
+        <span class="icon">
+          <span class="material-icons-outlined" aria-hidden="true">{{ tab.icon }}</span>
+          @if (tab.dot) {
+            <span class="dot"></span>
+          }
+        </span>
+        {{ tab.label | translate }}
+      </button>
+    }
+  `,
+  styleUrl: './tab-bar.component.scss',
+  host: { role: 'navigation' },
+})
+export class TabBarComponent {
+  readonly tabs = input.required<readonly Tab[]>();
+  readonly selected = input<string>();
+
+  readonly chosen = output<string>();
+}

@@ -1,0 +1,43 @@
+import { Component, computed, injectAsync, signal, viewChild } from '@angular/core';
+import { IonTabs } from '@ionic/angular/ion-tabs';
+import { closeOtherPages } from '../close-other-pages';
+import { type Tab, TabBarComponent } from '../tab-bar/tab-bar.component';
+
+/** The frame of the app inside WeChat, which has no side menu. */
+@Component({
+  selector: 'app-wechat-tabs',
+  imports: [IonTabs, TabBarComponent],
+  template: `
+    <ion-tabs (ionTabsDidChange)="selected.set($event.tab)">
+      <app-tab-bar [tabs]="tabs()" [selected]="selected()" (chosen)="open($event)" />
+    </ion-tabs>
+  `,
+})
+export class WechatTabsComponent {
+  private readonly outlet = viewChild.required(IonTabs);
+  private readonly notifications = injectAsync(() =>
+    import('../../communication/notifications.service').then((m) => m.NotificationsService),
+  );
+
+  protected readonly selected = signal<string | undefined>(undefined);
+  protected readonly hadUnRead = signal(false);
+  protected readonly tabs = computed<readonly Tab[]>(() => [
+    { name: 'home', icon: 'home', label: 'SHELL.HOME' },
+    {
+      name: 'notification',
+      icon: 'notifications',
+      label: 'NOTIFICATIONS.NOTIFICATIONS',
+      dot: this.hadUnRead(),
+    },
+    { name: 'menu', icon: 'menu', label: 'SHELL.MENU' },
+  ]);
+
+  constructor() {
+    closeOtherPages();
+    void this.notifications().then(({ hadUnRead }) => hadUnRead.subscribe((had) => this.hadUnRead.set(had)));
+  }
+
+  protected open(tab: string): void {
+    void this.outlet().select(tab);
+  }
+}
