@@ -1,14 +1,15 @@
 import { Component, signal } from '@angular/core';
+import { TquiButtonModule } from '../../kit/core/button/tqui-button.module';
 import { TquiExpandableRowModule } from '../../kit/media/expandable-row/tqui-expandable-row.module';
 import { TquiProgressBarModule } from '../../kit/media/progress-bar/tqui-progress-bar.module';
 
 @Component({
   selector: 'app-gallery-rows',
-  imports: [TquiExpandableRowModule, TquiProgressBarModule],
+  imports: [TquiButtonModule, TquiExpandableRowModule, TquiProgressBarModule],
   template: `
     <div class="card">
       <tqui-progress-bar title="A1-03 燈泡及光管" unit="items" [max]="10" [value]="counted()" />
-      <button type="button" (click)="counted.set(counted() + 5)">Count five more</button>
+      <tqui-stroked-button (buttonClick)="counted.set(counted() + 5)">Count five more</tqui-stroked-button>
       <tqui-progress-bar [value]="24" />
     </div>
     <div class="card">
@@ -30,6 +31,9 @@ import { TquiProgressBarModule } from '../../kit/media/progress-bar/tqui-progres
       background: var(--color-paper);
       border-radius: var(--radius-2);
       box-shadow: var(--shadow-card);
+    }
+    tqui-stroked-button {
+      margin: var(--space-3) 0;
     }
   `,
 })

@@ -24,7 +24,6 @@ const columns = [
           >
             <h3 [style.border-color]="column.color">{{ column.title | translate }}</h3>
             <p>Exhaust fan in the kitchen has stopped. 廚房抽氣扇停止運作，請盡快派員檢查</p>
-            <button type="button">Open</button>
           </tqui-slide>
         }
       </tqui-slides>

@@ -1,11 +1,14 @@
 import { NgTemplateOutlet } from '@angular/common';
 import {
+  afterRenderEffect,
   Component,
   contentChildren,
+  type ElementRef,
   input,
   linkedSignal,
   numberAttribute,
   output,
+  viewChild,
   ViewEncapsulation,
 } from '@angular/core';
 import { SnapRowDirective } from '../snap-row/snap-row.directive';
@@ -34,9 +37,21 @@ export class TquiTabGroupComponent {
   protected readonly accepted = linkedSignal(() => this.selectedIndex());
   protected readonly id = `tqui-tab-group-${++lastId}`;
 
+  private readonly segments = viewChild.required<ElementRef<HTMLElement>>('segments');
+
+  constructor() {
+    afterRenderEffect(() => this.bringLabelIntoView(this.accepted()));
+  }
+
   protected choose(index: number): void {
     if (index === this.accepted() || this.tabs()[index]?.disabled()) return;
     this.accepted.set(index);
     this.selectedIndexChange.emit(index);
+  }
+
+  private bringLabelIntoView(index: number): void {
+    const row = this.segments().nativeElement;
+    const label = row.children[index] as HTMLElement | undefined;
+    if (label) row.scrollLeft = label.offsetLeft - (row.clientWidth - label.offsetWidth) / 2;
   }
 }
