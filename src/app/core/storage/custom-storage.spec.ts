@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
 import { Subject } from 'rxjs';
 import { AppLifecycle } from '../../platform/app-lifecycle';
 import { CustomStorage } from './custom-storage';
@@ -23,7 +24,7 @@ describe.each([
   afterEach(() => vi.restoreAllMocks());
 
   const write = async (key: string, value: unknown) =>
-    (indexed ? await IndexedStore.open('__ovkdb') : new LocalStore('__ovkdb')).set(key, value);
+    (await (indexed ? IndexedStore : LocalStore).open('__ovkdb')).set(key, value);
 
   it('gives back what was stored, without its envelope', async () => {
     await storage.set('ePatrol:onPatrol', { id: 7 });
@@ -62,6 +63,19 @@ describe.each([
     expect(await storage.get('workorder:unsyncContent')).toEqual([1, 2, 3]);
     await expect(failing).rejects.toThrow('no');
   });
+});
+
+it('says that the app has to be opened again when nothing can be kept', async () => {
+  vi.spyOn(console, 'error').mockReturnValue();
+  vi.spyOn(IndexedStore, 'open').mockRejectedValue(new Error('refused'));
+  vi.spyOn(Storage.prototype, 'setItem').mockImplementation(() => {
+    throw new DOMException('full', 'QuotaExceededError');
+  });
+  const shown = vi.spyOn(TestBed.inject(Router), 'navigateByUrl').mockResolvedValue(true);
+  const storage = TestBed.inject(CustomStorage);
+  expect(await storage.set('ePatrol:record', 'work')).toBeUndefined();
+  expect(shown).toHaveBeenCalledExactlyOnceWith('/generalError/killApp');
+  vi.restoreAllMocks();
 });
 
 it('keeps what is written while the database is still opening', async () => {

@@ -18,6 +18,6 @@ export async function openKeyValueStore(name: string): Promise<KeyValueStore> {
     return await IndexedStore.open(name);
   } catch (error) {
     console.warn('No indexed database, using local storage', error);
-    return new LocalStore(name);
+    return LocalStore.open(name);
   }
 }

@@ -5,8 +5,16 @@ export class LocalStore implements KeyValueStore {
   readonly driver = 'localStorage';
   private readonly prefix: string;
 
-  constructor(name: string) {
+  private constructor(name: string) {
     this.prefix = `${name}/`;
+  }
+
+  /** Fails where nothing can be kept: the web view refuses it, or there is no room left. */
+  static async open(name: string): Promise<LocalStore> {
+    const store = new LocalStore(name);
+    await store.set('', '');
+    await store.remove('');
+    return store;
   }
 
   async get(key: string): Promise<unknown> {
