@@ -1,4 +1,4 @@
-import { firstValueFrom, of } from 'rxjs';
+import { firstValueFrom, lastValueFrom, of, throwError } from 'rxjs';
 import { DeferLoadPreloadingStrategy } from './defer-load-preloading.strategy';
 
 describe('DeferLoadPreloadingStrategy', () => {
@@ -9,6 +9,11 @@ describe('DeferLoadPreloadingStrategy', () => {
   it('loads an undeferred group at once', async () => {
     const load = vi.fn(() => of('group'));
     await expect(firstValueFrom(strategy.preload({}, load))).resolves.toBe('group');
+  });
+
+  it('goes on after a group that could not be fetched', async () => {
+    const load = () => throwError(() => new Error('No network'));
+    await expect(lastValueFrom(strategy.preload({}, load), { defaultValue: 'next' })).resolves.toBe('next');
   });
 
   it('waits with a deferred group for an idle moment', () => {

@@ -1,6 +1,6 @@
 import { Service } from '@angular/core';
 import { type PreloadingStrategy, type Route } from '@angular/router';
-import { EMPTY, type Observable } from 'rxjs';
+import { catchError, defer, EMPTY, type Observable } from 'rxjs';
 
 const WITHOUT_IDLE_CALLBACK = 1000;
 
@@ -8,9 +8,11 @@ const WITHOUT_IDLE_CALLBACK = 1000;
 @Service()
 export class DeferLoadPreloadingStrategy implements PreloadingStrategy {
   preload(route: Route, load: () => Observable<unknown>): Observable<unknown> {
-    if (!route.data?.['deferLoad']) return load();
-    if ('requestIdleCallback' in globalThis) requestIdleCallback(() => load().subscribe());
-    else setTimeout(() => load().subscribe(), WITHOUT_IDLE_CALLBACK);
+    // A group that can't be had now is fetched when it is opened; a failure would end all preloading.
+    const group = defer(load).pipe(catchError(() => EMPTY));
+    if (!route.data?.['deferLoad']) return group;
+    if ('requestIdleCallback' in globalThis) requestIdleCallback(() => group.subscribe());
+    else setTimeout(() => group.subscribe(), WITHOUT_IDLE_CALLBACK);
     return EMPTY;
   }
 }
