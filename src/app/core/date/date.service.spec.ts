@@ -15,7 +15,6 @@ describe('DateService', () => {
   const speak = (language: 'en' | 'sc') => {
     localStorage.setItem('cLan', language);
     TestBed.inject(TranslateService).use(language);
-    dates.localeLang(language === 'en' ? 'en' : 'zh-cn');
   };
 
   beforeEach(() => {
@@ -75,6 +74,12 @@ describe('DateService', () => {
     ).toEqual([false, true, true, false]);
   });
 
+  it('names months in the language of the app', () => {
+    expect(dates.formatDate('2024-06-12', 'MMM')).toBe('Jun');
+    speak('sc');
+    expect(dates.formatDate('2024-06-12', 'MMM')).toBe('6月');
+  });
+
   it('answers whether a day lies long enough ago', () => {
     expect(dates.isSameOrBefore('2024-06-09T23:00:00', 3)).toBe(true);
     expect(dates.isSameOrBefore('2024-06-10T00:00:00', 3)).toBe(false);
@@ -84,6 +89,7 @@ describe('DateService', () => {
   it('shows no date where there is none', () => {
     expect(dates.formatDate(undefined, 'YYYY')).toBe('');
     expect(dates.formatDate(null, 'YYYY')).toBe('');
+    expect(dates.getPublishDateTimeShow({ time: undefined }, 'time').publishDateTimeShow).toBe('');
   });
 
   describe('periods', () => {

@@ -19,6 +19,9 @@ interface Published {
 
 const DAY = 'DD-MM-YYYY';
 
+/** The date library's locale for each language of the app. */
+const LOCALES: Readonly<Record<string, string>> = { en: 'en', tc: 'zh-hk', sc: 'zh-cn' };
+
 // A day's last moment is 23:59:59.000: the half second after it belongs to no day.
 const lastSecond = (date: DateTime) => date.endOf('day').millisecond(0);
 
@@ -30,6 +33,12 @@ export class DateService {
 
   /** The date library itself, for callers that work with date-time values. */
   readonly dayjs = dayjs;
+
+  constructor() {
+    const follow = (language: string | null) => this.localeLang(LOCALES[language ?? 'en']);
+    follow(this.translate.getCurrentLang());
+    this.translate.onLangChange.subscribe(({ lang }) => follow(lang));
+  }
 
   /** Sets the library's global locale: "en", "zh-hk" or "zh-cn". */
   localeLang(locale: string): void {

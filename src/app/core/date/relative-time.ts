@@ -6,8 +6,9 @@ export interface RelativeTime {
   readonly time: number;
 }
 
-/** How long ago a date was; nothing from `days` whole days on, where the date itself says more. */
+/** How long ago a date was; nothing without one, or from `days` whole days on, where the date itself says more. */
 export function timeAgo(date: DateInput, now: DateInput, days: number): RelativeTime | undefined {
+  if (!date) return undefined;
   const since = (unit: 'second' | 'minute' | 'hour' | 'day') => dayjs(now).diff(date, unit);
   if (since('second') < 60) return { key: 'COMMUNICATION.PUBLISHEDDATE_SUFFIX.S', time: since('second') };
   if (since('minute') < 60) return { key: 'COMMUNICATION.PUBLISHEDDATE_SUFFIX.M', time: since('minute') };
