@@ -5,6 +5,7 @@ import { AppRoutingModule } from './app-routing.module';
 import { CoreModule } from './core/core.module';
 import { I18nHttpLoader } from './core/i18n-http-loader';
 import { loginSequenceFactory } from './core/session/start-up';
+import { UserLanguage } from './core/session/user-language';
 import { UserService } from './core/session/user.service';
 import { CustomStorage } from './core/storage/custom-storage';
 import { provideToolkit } from './toolkit';
@@ -19,6 +20,8 @@ import { provideToolkit } from './toolkit';
     provideTranslateService({ loader: provideTranslateLoader(() => new I18nHttpLoader(inject(HttpClient))) }),
     // Opens the database; no screen waits for it.
     provideAppInitializer(() => void inject(CustomStorage)),
+    // Before the sign-in, which may choose another language.
+    provideAppInitializer(() => inject(UserLanguage).resume()),
     provideAppInitializer(() => loginSequenceFactory(inject(UserService))()),
   ],
 })

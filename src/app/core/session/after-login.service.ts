@@ -1,7 +1,7 @@
 import { inject, injectAsync, Service } from '@angular/core';
 import type { Observable } from 'rxjs';
 import { environment } from '../../../environments/environment';
-import { Runtime } from '../../platform/runtime';
+import { InitDataService } from '../init-data.service';
 import { HttpOauth } from '../requests/http-oauth';
 
 interface Parameter {
@@ -11,18 +11,13 @@ interface Parameter {
 @Service()
 export class AfterLoginService {
   private readonly http = inject(HttpOauth);
-  private readonly runtime = inject(Runtime);
+  private readonly initData = inject(InitDataService);
   private readonly push = injectAsync(() =>
     import('../push/push-notification.service').then((m) => m.PushNotificationService),
   );
 
   init(): void {
-    this.useNativePlugin(async () => (await this.push()).initPush());
-  }
-
-  /** Runs work that only an app installed on a phone can do. */
-  useNativePlugin(work: () => unknown): void {
-    if (this.runtime.native) work();
+    this.initData.useNativePlugin(async () => (await this.push()).initPush());
   }
 
   getIndexDBRetryCount(): Observable<Parameter> {

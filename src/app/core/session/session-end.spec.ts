@@ -2,15 +2,9 @@ import { TestBed } from '@angular/core/testing';
 import { OAuthService } from 'angular-oauth2-oidc';
 import { environment } from '../../../environments/environment';
 import { getLocalItem, setLocalItem } from '../settings/local-item';
-import { holdTokens, setUpCore } from './session.testing';
+import { discovery, holdTokens, setUpCore } from './session.testing';
 import { UserService } from './user.service';
 
-const discovery = {
-  issuer: environment.OAUTH_URL,
-  token_endpoint: `${environment.OAUTH_URL}/token`,
-  revocation_endpoint: `${environment.OAUTH_URL}/revoke`,
-  end_session_endpoint: `${environment.OAUTH_URL}/logout`,
-};
 const ofTheSession = [
   'access_token',
   'refresh_token',

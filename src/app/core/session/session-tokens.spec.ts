@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { environment } from '../../../environments/environment';
 import { CustomDialogService } from '../dialog/custom-dialog.service';
 import { answerOf } from '../requests/answer-of';
+import { isUnanswered } from '../requests/api-error';
 import { HttpOauth } from '../requests/http-oauth';
 import { getLocalItem, setLocalItem } from '../settings/local-item';
 import { SessionTokens } from './session-tokens';
@@ -42,6 +43,25 @@ describe('a token whose time has run out', () => {
     const { request } = await core.asked('order');
     expect(request.headers.get('Authorization')).toBe('Bearer fresh');
     void answer;
+  });
+
+  it('is renewed on the return even if nobody has asked for it meanwhile', () => {
+    holdTokens(900);
+    core.setOnline(false);
+    holdTokens(-1);
+    core.setOnline(true);
+    core.server.expectOne(`${environment.OAUTH_URL}/token`).flush(fresh);
+    expect(getLocalItem('access_token')).toBe('fresh');
+  });
+
+  it('is never sent: without its renewal a request counts as unanswered', async () => {
+    core.setOnline(false);
+    tokens.accepted();
+    core.setOnline(true);
+    const answer = order().catch((failure: unknown) => failure);
+    core.server.expectOne(`${environment.OAUTH_URL}/token`).error(new ProgressEvent('error'));
+    expect(isUnanswered(await answer)).toBe(true);
+    core.server.expectNone(`${environment.OVK_URL}order`);
   });
 
   it('stays when the renewal gets no answer, and the next request tries again', async () => {

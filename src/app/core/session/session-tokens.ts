@@ -1,9 +1,10 @@
+import type { HttpErrorResponse } from '@angular/common/http';
 import { inject, Service } from '@angular/core';
 import { type OAuthErrorEvent, OAuthService } from 'angular-oauth2-oidc';
-import { filter, fromEvent, Subject } from 'rxjs';
+import { fromEvent, Subject } from 'rxjs';
 import { Network } from '../../platform/network';
 import { Runtime } from '../../platform/runtime';
-import { isUnanswered } from '../requests/api-error';
+import { isUnanswered, withoutBody } from '../requests/api-error';
 
 /**
  * Whether the user is signed in. A token whose time runs out where there is no network is still accepted; it is
@@ -15,6 +16,7 @@ export class SessionTokens {
   private readonly network = inject(Network);
   private readonly runtime = inject(Runtime);
   private renewalDue = false;
+  private validWhenLost = false;
   private followed = false;
 
   /** The server has answered a renewal with no. */
@@ -27,23 +29,21 @@ export class SessionTokens {
       this.renewalDue = isUnanswered((event as OAuthErrorEvent).reason);
       if (!this.renewalDue) this.refused.next();
     });
-    this.network.changes
-      .pipe(filter((online) => online && this.renewalDue))
-      .subscribe(() => void this.renew());
+    this.network.changes.subscribe((online) => (online ? this.networkFound() : this.networkLost()));
   }
 
   accepted(): boolean {
-    if (this.client.hasValidAccessToken()) return true;
-    if (!this.client.getAccessToken()) return false;
+    if (!this.ranOut()) return this.client.hasValidAccessToken();
     if (!this.network.online()) this.renewalDue = true;
     return this.renewalDue;
   }
 
-  /** For a request that has to wait until an outdated token is renewed; it resolves however that ends. */
+  /**
+   * For a request that has to wait until an outdated token is renewed. Rejects with an `ApiError` when nothing answered:
+   * sent with the old token, the request would end the session.
+   */
   renewal(): Promise<void> | undefined {
-    return this.renewalDue && !this.client.hasValidAccessToken() && this.network.online()
-      ? this.renew()
-      : undefined;
+    return this.renewalDue && this.ranOut() && this.network.online() ? this.renew() : undefined;
   }
 
   startRefreshing(): void {
@@ -63,7 +63,24 @@ export class SessionTokens {
     );
   }
 
+  private networkLost(): void {
+    this.validWhenLost ||= this.client.hasValidAccessToken();
+  }
+
+  private networkFound(): void {
+    // With the phone in a pocket nobody has noticed that the token ran out meanwhile.
+    this.renewalDue ||= this.validWhenLost && this.ranOut();
+    this.validWhenLost = false;
+    if (this.renewalDue && this.client.getAccessToken()) this.renew().catch(() => undefined);
+  }
+
   private async renew(): Promise<void> {
-    await this.client.refreshToken().catch(() => undefined);
+    await this.client.refreshToken().catch((failure: HttpErrorResponse) => {
+      if (isUnanswered(failure)) throw withoutBody(failure);
+    });
+  }
+
+  private ranOut(): boolean {
+    return !!this.client.getAccessToken() && !this.client.hasValidAccessToken();
   }
 }

@@ -6,9 +6,19 @@ import { provideRouter, Router } from '@angular/router';
 import { provideTranslateService } from '@ngx-translate/core';
 import { Subject } from 'rxjs';
 import { vi } from 'vitest';
+import { environment } from '../../../environments/environment';
 import { Network } from '../../platform/network';
 import { CoreModule } from '../core.module';
 import { storeTokens } from './token-response';
+
+/** What the identity service says about itself. */
+export const discovery = {
+  issuer: environment.OAUTH_URL,
+  token_endpoint: `${environment.OAUTH_URL}/token`,
+  userinfo_endpoint: `${environment.OAUTH_URL}/userInfo`,
+  revocation_endpoint: `${environment.OAUTH_URL}/revoke`,
+  end_session_endpoint: `${environment.OAUTH_URL}/logout`,
+};
 
 /** The core with a network that a test switches and a server whose answers it gives. */
 export function setUpCore() {

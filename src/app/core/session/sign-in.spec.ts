@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { CustomDialogService } from '../dialog/custom-dialog.service';
-import { setLocalItem } from '../settings/local-item';
-import { holdTokens, setUpCore } from './session.testing';
+import { getLocalItem, setLocalItem } from '../settings/local-item';
+import { discovery, holdTokens, setUpCore } from './session.testing';
 import { SignedInWork } from './signed-in-work';
 import { UserService } from './user.service';
 
@@ -63,6 +63,7 @@ describe('sign-in at the start', () => {
     expect(user.currentUserInfo).toEqual(profile);
     expect(user.hasPermission('OVK_OP:rWO')).toBe(true);
     expect(user.activeCodeDesc[0].value).toBe('B');
+    expect(getLocalItem('userInfo')).toBe('{"displayName":"Ka Ming","langPreference":"tc","userId":1}');
   });
 
   it('opens with the user last loaded when nothing answers, and signs in when the network returns', async () => {
@@ -95,6 +96,41 @@ describe('sign-in at the start', () => {
     (await core.asked('upsertDevice')).flush({ code }, refuse);
     expect(await signedIn).toBe(false);
     expect(vi.mocked(core.router.navigateByUrl).mock.calls).toEqual(page ? [[page]] : []);
+  });
+
+  it('leaves an expired session to its own dialog', async () => {
+    holdTokens(900);
+    const signedIn = user.runInitialLoginSequence();
+    (await core.asked('getCognitoClient')).flush({});
+    (await core.asked('openid-configuration')).flush(discovery);
+    (await core.asked('upsertDevice')).flush(null);
+    (await core.asked('/userInfo')).flush('{}', { headers: { 'Content-Type': 'application/json' } });
+    (await core.asked('user/operation')).flush(profile);
+    (await core.asked('param/tagDescription/all')).flush({ code: '10003' }, refuse);
+    expect(await signedIn).toBe(false);
+    await new Promise((resolve) => setTimeout(resolve));
+    expect(TestBed.inject(CustomDialogService).options.header.text).toBe('COMMON.SESSION_EXPIRING');
+  });
+
+  it('ends without a token where the identity service names an error but no reason', async () => {
+    const signedIn = user.runInitialLoginSequence('/?error=server_error');
+    (await core.asked('getCognitoClient')).flush({});
+    (await core.asked('openid-configuration')).flush(discovery);
+    expect(await signedIn).toBe(false);
+    core.server.verify();
+    expect(core.router.navigateByUrl).not.toHaveBeenCalled();
+  });
+
+  it.each([
+    ['0', 0],
+    ['12', 12],
+    ['', 5],
+  ])('takes the retry limit "%s" of the server for %i', async (value, limit) => {
+    TestBed.inject(SignedInWork).getIndexDBRetryCount();
+    const [retryCount] = core.server.match(({ url }) => url.includes('/param?code='));
+    retryCount.flush({ value });
+    await Promise.resolve();
+    expect(user.retryCountSubject.value).toBe(limit);
   });
 
   it('leaves the page that the wrapper opened when the profile is not to be had', async () => {

@@ -59,6 +59,7 @@ export class SignIn {
       this.initAuthSessionId();
       await this.company.getClientId();
       await this.company.tryLogin(returnAddress);
+      if (!this.tokens.accepted()) return false;
       await this.upsertDevice();
       await this.client.loadUserProfile();
       await this.access.loadAppUserProfile();
@@ -153,7 +154,10 @@ export class SignIn {
     console.error(failure);
     const { message, error } = failure as { message?: string; error?: { code?: string } };
     // After the current task: a page that the failing step has opened comes first.
-    if (message && error?.code !== '20010') setTimeout(() => this.dialogs.showFailure(failure as Error));
+    setTimeout(() => {
+      const told = !message || error?.code === '20010' || this.dialogs.expiredShown;
+      if (!told) this.dialogs.showFailure(failure as Error);
+    });
     return false;
   }
 }

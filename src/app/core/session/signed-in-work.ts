@@ -37,8 +37,8 @@ export class SignedInWork {
   getIndexDBRetryCount(): void {
     const read = (request: Observable<{ value: string }>, into: BehaviorSubject<number>) =>
       this.inBackground(async () => {
-        const value = Number((await answerOf(request))?.value);
-        if (value > 0) into.next(value);
+        const value = Number.parseInt((await answerOf(request))?.value ?? '', 10);
+        if (value >= 0) into.next(value);
       });
     void read(this.afterLogin.getIndexDBRetryCount(), this.retryCountSubject);
     void read(this.afterLogin.getIndexDBWOMaxCount(), this.maxCountSubject);

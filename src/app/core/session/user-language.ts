@@ -1,5 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
+import type { Observable } from 'rxjs';
 import { environment } from '../../../environments/environment';
 import { answerOf } from '../requests/answer-of';
 import { HttpOauth } from '../requests/http-oauth';
@@ -13,6 +14,11 @@ export class UserLanguage {
   private readonly http = inject(HttpOauth);
   private readonly translate = inject(TranslateService);
   private readonly user = inject(UserState);
+
+  /** Takes up the language last used. Done when its texts are there; without them the app opens all the same. */
+  async resume(): Promise<void> {
+    await answerOf(this.use(getLocalItem('cLan') ?? 'en')).catch(() => undefined);
+  }
 
   async changeLanguage(): Promise<void> {
     const { langPreference } = this.user.currentUser.value;
@@ -34,8 +40,8 @@ export class UserLanguage {
     return answerOf(this.http.post(`${environment.OVK_URL}user/langPreferenceUpdate`, choice));
   }
 
-  private use(language: string): void {
-    this.translate.use(language);
+  private use(language: string): Observable<unknown> {
     changeFontFamily(language);
+    return this.translate.use(language);
   }
 }

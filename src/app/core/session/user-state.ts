@@ -4,6 +4,19 @@ import { BehaviorSubject } from 'rxjs';
 import { getLocalRecord, removeLocalItem, setLocalItem } from '../settings/local-item';
 import type { UserProfile } from './user-profile';
 
+/** Of the profile kept on the device; the permission codes have a key of their own. */
+const keptFields: (keyof UserProfile)[] = [
+  'aamId',
+  'contactNo',
+  'department',
+  'displayName',
+  'email',
+  'langPreference',
+  'loginName',
+  'title',
+  'userId',
+];
+
 /** Until somebody has signed in, every field is missing. */
 const nobody = {} as UserProfile;
 
@@ -16,20 +29,7 @@ export class UserState {
   readonly codes = toSignal(this.permissions, { requireSync: true });
 
   setUser(profile: UserProfile): void {
-    const { aamId, contactNo, department, displayName, email, langPreference, loginName, title, userId } =
-      profile;
-    const userInfo = {
-      aamId,
-      contactNo,
-      department,
-      displayName,
-      email,
-      langPreference,
-      loginName,
-      title,
-      userId,
-    };
-    setLocalItem('userInfo', JSON.stringify(userInfo));
+    setLocalItem('userInfo', JSON.stringify(profile, keptFields));
     this.currentUser.next(profile);
   }
 
