@@ -8,6 +8,12 @@ test('a refused list shows the trace id for support', async ({ page, context }) 
   expect(await page.evaluate(() => navigator.clipboard.readText())).toBe('7f3a-19c2');
 });
 
+test('a page that nobody has signed in for speaks the language last used', async ({ page }) => {
+  await page.addInitScript(() => localStorage.setItem('cLan', 'tc'));
+  await page.goto('/generalError/maintenance');
+  await expect(page.getByRole('heading')).toHaveText('抱歉，系統正在維護');
+});
+
 test('the way back from a refused page leads past it, or home when there is nothing before it', async ({
   page,
 }) => {
