@@ -1,6 +1,6 @@
 import { NgModule } from '@angular/core';
 import { RouterModule } from '@angular/router';
-import { plainPage } from '../../core/plain-page/plain-page.component';
+import { UnsyncedContentComponent } from './unsynced-content.component';
 
-@NgModule({ imports: [RouterModule.forChild(plainPage('UNSYNED_CONTENTS.UNSYNED_CONTENTS'))] })
+@NgModule({ imports: [RouterModule.forChild([{ path: '', component: UnsyncedContentComponent }])] })
 export class UnsyncedContentModule {}

@@ -1,0 +1,21 @@
+import type { Page } from '@playwright/test';
+
+/**
+ * Writes into the app's key-value database, as a visit before this one would have. The page must have opened the app
+ * before; what is on screen learns of it with its next reading.
+ */
+export async function store(page: Page, values: Readonly<Record<string, unknown>>): Promise<void> {
+  await page.evaluate(async (values) => {
+    const database = await new Promise<IDBDatabase>((resolve, reject) => {
+      const request = indexedDB.open('__ovkdb');
+      request.onsuccess = () => resolve(request.result);
+      request.onerror = () => reject(request.error);
+    });
+    const transaction = database.transaction('entries', 'readwrite');
+    for (const [key, data] of Object.entries(values)) {
+      transaction.objectStore('entries').put({ db_timestamp: Date.now(), data }, key);
+    }
+    await new Promise((resolve) => (transaction.oncomplete = resolve));
+    database.close();
+  }, values);
+}
