@@ -1,4 +1,4 @@
-import { Component, input, model, output, viewChild } from '@angular/core';
+import { Component, input, model, output, signal, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { TquiButtonComponent } from '../../kit/core/button/tqui-button.component';
 import { TquiModalSheetComponent } from '../../kit/core/modal-sheet/tqui-modal-sheet.component';
@@ -20,14 +20,16 @@ export interface Refusal {
       <tqui-modal-sheet-header (closeClick)="dismiss()">{{ title() | translate }}</tqui-modal-sheet-header>
       <tqui-modal-sheet-content>
         @let message = refusal() ? (refusal()!.key | translate: refusal()!.params) : '';
-        <tqui-date-time-picker
-          [value]="selectedDate()"
-          [startDate]="startDate()"
-          [endDate]="endDate()"
-          [hasTimePicker]="hasTimePicker()"
-          [errorMessage]="message"
-          (valueChange)="selectedDate.set($event)"
-        />
+        @if (isUsed()) {
+          <tqui-date-time-picker
+            [value]="selectedDate()"
+            [startDate]="startDate()"
+            [endDate]="endDate()"
+            [hasTimePicker]="hasTimePicker()"
+            [errorMessage]="message"
+            (valueChange)="selectedDate.set($event)"
+          />
+        }
         @if (message && !hasTimePicker()) {
           <!-- The picker has its own line for it only under the time -->
           <p class="refusal" role="alert">{{ message }}</p>
@@ -61,7 +63,11 @@ export class DateSheetComponent {
   readonly selectedDate = model.required<Date>();
   readonly confirm = output();
 
+  /** A calendar takes time to build: not while a page opens that may never need it. */
+  protected readonly isUsed = signal(false);
+
   present(): void {
+    this.isUsed.set(true);
     this.sheet().present();
   }
 

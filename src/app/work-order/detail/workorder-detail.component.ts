@@ -1,6 +1,7 @@
 import {
   Component,
   computed,
+  DestroyRef,
   effect,
   ElementRef,
   inject,
@@ -12,7 +13,9 @@ import {
   ViewEncapsulation,
 } from '@angular/core';
 import { Router } from '@angular/router';
+import { IonHeader } from '@ionic/angular/ion-header';
 import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
+import { Platform } from '@ionic/angular/platform';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CustomButtonComponent } from '../../core/custom-button/custom-button.component';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
@@ -52,6 +55,7 @@ const BAR_HEIGHT = '78px';
     DetailsComponent,
     DetailSkeletonComponent,
     ErrorPageComponent,
+    IonHeader,
     IonSkeletonText,
     NavbarComponent,
     OrderPhotoComponent,
@@ -71,6 +75,8 @@ export class WorkorderDetailComponent implements OnInit {
   private readonly network = inject(Network);
   private readonly router = inject(Router);
   protected readonly order = inject(OpenedOrder);
+
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   private readonly details = viewChild(DetailsComponent);
   private readonly staffPicker = viewChild(SeletUserComponent);
@@ -92,9 +98,13 @@ export class WorkorderDetailComponent implements OnInit {
   protected readonly showsAction = computed(() => this.order.mayAssign() || this.order.mayUpdate());
 
   constructor() {
-    const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    const backButton = inject(Platform).backButton.subscribeWithPriority(1, (next) =>
+      this.leaveByPhone(next),
+    );
+    inject(DestroyRef).onDestroy(() => backButton.unsubscribe());
+
     effect(() => {
-      const container = host.closest<HTMLElement>('.work-order-detail-container');
+      const container = this.host.closest<HTMLElement>('.work-order-detail-container');
       container?.style.setProperty('--bottom-bar-height', this.showsBar() ? BAR_HEIGHT : '0px');
     });
   }
@@ -110,6 +120,12 @@ export class WorkorderDetailComponent implements OnInit {
       this.workOrders.setLocalUnsyncIds(this.workOrderId());
     }
     this.goBack.emit({ workOrderId: this.order.workOrderDetail()?.workOrderId, type });
+  }
+
+  /** Android's back button. It must not take away a sheet in which something has been typed or signed. */
+  private leaveByPhone(next: () => void): void {
+    if (!this.host.offsetParent) next();
+    else if (!document.querySelector('[aria-modal=true]')) this.back();
   }
 
   protected toUnsynced(): void {

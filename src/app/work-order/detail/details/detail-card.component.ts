@@ -7,8 +7,10 @@ import { TranslatePipe } from '@ngx-translate/core';
   imports: [TranslatePipe],
   template: `
     <header>
-      <span class="material-icons-outlined" aria-hidden="true">{{ icon() }}</span>
-      <h2>{{ title() | translate }}</h2>
+      <h2>
+        <span class="material-icons-outlined" aria-hidden="true">{{ icon() }}</span>
+        {{ title() | translate }}
+      </h2>
       <ng-content select="[cardAction]" />
     </header>
     <ng-content />
@@ -24,22 +26,25 @@ import { TranslatePipe } from '@ngx-translate/core';
 
     header {
       display: flex;
-      gap: var(--space-2);
+      flex-wrap: wrap;
+      gap: 0 var(--space-2);
       align-items: center;
       min-height: var(--touch);
+    }
+
+    h2 {
+      display: flex;
+      flex: auto;
+      gap: var(--space-2);
+      align-items: center;
+      font-size: var(--text-l);
+      font-weight: 600;
+      line-height: var(--line-tight);
     }
 
     .material-icons-outlined {
       color: var(--color-stone);
       font-size: 20px;
-    }
-
-    h2 {
-      flex: 1;
-      min-width: 0;
-      font-size: var(--text-l);
-      font-weight: 600;
-      line-height: var(--line-tight);
     }
   `,
 })

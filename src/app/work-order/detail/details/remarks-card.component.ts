@@ -36,7 +36,6 @@ import { DetailCardComponent } from './detail-card.component';
       }
       @if (order.isEditable()) {
         <app-custom-button
-          class="add"
           btnText="WORK_ORDER.ADD_REMARK"
           btnClass="text-icon-btn"
           matIcon="add_comment"
@@ -78,10 +77,6 @@ import { DetailCardComponent } from './detail-card.component';
 
     .nothing {
       color: var(--color-ink-muted);
-    }
-
-    .add {
-      margin: var(--space-2) 0 calc(-1 * var(--space-2)) calc(-1 * var(--space-3));
     }
   `,
 })
