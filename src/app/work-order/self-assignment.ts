@@ -4,41 +4,55 @@ import type { ApiError } from '../core/requests/api-error';
 import { OvkStatus } from '../core/settings/enumerations';
 import { Network } from '../platform/network';
 import { staffIdAt } from './staff-me-info';
-import type { WorkOrder } from './work-order';
+import type { StaffId, WorkOrder } from './work-order';
 import { WorkOrderService } from './work-order.service';
 
-/** Lets users who may not assign orders to others take one themselves, from its card. */
+/** What the server is told when somebody takes an order. */
+export interface Assignment {
+  readonly assignedDate: string;
+  readonly followUpByName: string;
+  readonly triggeredBy: string;
+  readonly followUpBy: StaffId | undefined;
+  readonly assignedBy: string;
+  readonly ovkstatus?: OvkStatus;
+}
+
+/** Lets users take an order themselves, from its card or its detail. */
 @Service()
 export class SelfAssignment {
   private readonly workOrders = inject(WorkOrderService);
   private readonly network = inject(Network);
 
   /** Asks the user first. `taken` follows once the server has agreed and the lists know of it. */
-  offer(order: WorkOrder, taken: () => unknown, failed: (error: ApiError) => unknown): void {
+  offer(
+    order: WorkOrder,
+    taken: (assignment: Assignment) => unknown,
+    failed: (error: ApiError) => unknown,
+  ): void {
     if (!this.network.online()) return this.workOrders.showNoNetwork();
     this.workOrders.openAddFollowUser(order.orderType, order.workOrderNo, () => {
-      this.take(order).then((isTaken) => isTaken && taken(), failed);
+      this.take(order).then((assignment) => assignment && taken(assignment), failed);
     });
   }
 
-  private async take({ workOrderId, siteCode, ovkstatus }: WorkOrder): Promise<boolean> {
+  /** Undefined when the wrapper has settled a failure. */
+  private async take({ workOrderId, siteCode, ovkstatus }: WorkOrder): Promise<Assignment | undefined> {
     const { aamId, displayName } = await this.workOrders.getUserInfo();
+    const isFirst = ovkstatus === OvkStatus.Unassigned;
     const assignment = {
       assignedDate: new Date().toISOString(),
       followUpByName: displayName,
       triggeredBy: aamId,
       followUpBy: staffIdAt(siteCode, this.workOrders.staffMeInfo),
       assignedBy: aamId,
+      ...(isFirst && { ovkstatus: OvkStatus.Pending }),
     };
-    const request = this.workOrders.selfAssignWorkOrder(workOrderId, {
-      ...assignment,
-      ovkstatus: OvkStatus.Pending,
-    });
     const settled = Symbol();
-    if ((await answerOf(request, settled)) === settled) return false;
-    this.workOrders.entryDetailStatus = ovkstatus;
+    const request = this.workOrders.selfAssignWorkOrder(workOrderId, assignment);
+    if ((await answerOf(request, settled)) === settled) return undefined;
+    if (isFirst) this.workOrders.entryDetailStatus = ovkstatus;
     this.workOrders.setUnSyncChangeData(workOrderId, assignment);
     this.workOrders.showSnackbar('WORK_ORDER.Self_ASSIGNED_SUCCESSFULLY');
-    return true;
+    return assignment;
   }
 }

@@ -11,7 +11,6 @@ import { PhotoCapture } from '../photo-capture';
 import type { WorkOrder } from '../work-order';
 import type { WorkOrderDetail } from '../work-order-detail';
 import { WorkOrderService } from '../work-order.service';
-import { followedUpBy } from './assignment';
 import { OpenedOrder } from './opened-order';
 import {
   actualStarted,
@@ -212,7 +211,7 @@ describe('OpenedOrder', () => {
     ['IN_PROGRESS', 'IN_PROGRESS', null],
   ] as const)('an assignment makes %s %s', async (ovkstatus, after, reported) => {
     await open({ ovkstatus });
-    order.change(followedUpBy('S1', 'Lee Chi Wai'));
+    order.followedUpBy('S1', 'Lee Chi Wai');
     expect(order.workOrderDetail()).toMatchObject({ ovkstatus: after, followUpByName: 'Lee Chi Wai' });
     expect(order.operateType()).toBe(reported);
   });

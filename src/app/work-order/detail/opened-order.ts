@@ -5,10 +5,11 @@ import { holdsAny } from '../../core/permission/permission';
 import type { ApiError } from '../../core/requests/api-error';
 import { LatestRequest } from '../../core/requests/latest-request';
 import { UserService } from '../../core/session/user.service';
-import type { OvkStatus } from '../../core/settings/enumerations';
+import { OvkStatus } from '../../core/settings/enumerations';
 import { Network } from '../../platform/network';
 import { handleOperationCode } from '../order-types';
 import { staffIdAt } from '../staff-me-info';
+import type { StaffId } from '../work-order';
 import type { WorkOrderDetail } from '../work-order-detail';
 import { WorkOrderService } from '../work-order.service';
 import type { MakeChange } from './order-changes';
@@ -105,19 +106,28 @@ export class OpenedOrder {
     return true;
   }
 
-  /** Shows what the server knows already, such as an assignment. */
-  change(edit: (order: WorkOrderDetail) => WorkOrderDetail): void {
-    const before = this.current();
-    if (!before) return;
-    const after = edit(before);
-    if (after.ovkstatus !== before.ovkstatus) this.operateType.set(after.ovkstatus);
-    this.take(after);
+  /** Somebody has been given the order, or has taken it; the server knows. */
+  followedUpBy(followUpBy: StaffId | undefined, followUpByName: string): void {
+    this.change((order) => ({
+      ...order,
+      followUpBy,
+      followUpByName,
+      ...(order.ovkstatus === OvkStatus.Unassigned && { ovkstatus: OvkStatus.Pending }),
+    }));
   }
 
   /** The tenant has accepted the work. */
   showAcceptance(): void {
     this.isAcceptanceDetails.set(true);
     this.assignBtnInfo.set(acceptanceAction);
+  }
+
+  private change(edit: (order: WorkOrderDetail) => WorkOrderDetail): void {
+    const before = this.current();
+    if (!before) return;
+    const after = edit(before);
+    if (after.ovkstatus !== before.ovkstatus) this.operateType.set(after.ovkstatus);
+    this.take(after);
   }
 
   private open(order: WorkOrderDetail): void {

@@ -21,19 +21,15 @@ import { CustomButtonComponent } from '../../core/custom-button/custom-button.co
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import { failedRequestPage } from '../../core/error-page/error-page-info';
 import { NavbarComponent } from '../../core/navbar/navbar.component';
-import { answerOf } from '../../core/requests/answer-of';
-import type { ApiError } from '../../core/requests/api-error';
-import type { UserProfile } from '../../core/session/user-profile';
 import { NavbarIcon, OvkStatus } from '../../core/settings/enumerations';
 import { TquiThemeConsumerDirective } from '../../kit/core/theme/tqui-theme-consumer.directive';
 import { TquiTabModule } from '../../kit/media/tab-group/tqui-tab.module';
-import { Network } from '../../platform/network';
 import { statusLabelKey } from '../card-texts';
+import { SelfAssignment } from '../self-assignment';
 import { SeletUserComponent } from '../selet-user/selet-user.component';
 import { hasTenant, type StaffPageItem } from '../work-order';
 import { WorkOrderService } from '../work-order.service';
 import { AcceptanceDetailsComponent } from './acceptance-details.component';
-import { followedUpBy, selfAssignment } from './assignment';
 import { AttachmentImages } from './attachment-images';
 import { DetailSkeletonComponent } from './detail-skeleton.component';
 import { DetailsComponent } from './details/details.component';
@@ -72,7 +68,7 @@ const BAR_HEIGHT = '78px';
 })
 export class WorkorderDetailComponent implements OnInit {
   private readonly workOrders = inject(WorkOrderService);
-  private readonly network = inject(Network);
+  private readonly selfAssignment = inject(SelfAssignment);
   private readonly router = inject(Router);
   protected readonly order = inject(OpenedOrder);
 
@@ -142,7 +138,7 @@ export class WorkorderDetailComponent implements OnInit {
       case 'WORK_ORDER.ASSIGN':
         return this.staffPicker()?.assignTo();
       case 'WORK_ORDER.SELF_ASSIGN':
-        return void this.selfAssign();
+        return this.selfAssign();
       case 'WORK_ORDER.ARRIVE':
         return this.details()?.setArrivalDate();
       case 'WORK_ORDER.ACTUAL_START':
@@ -156,12 +152,12 @@ export class WorkorderDetailComponent implements OnInit {
 
   protected updateSelfAssign(way: 'assign' | 'selfAssign'): void {
     if (way === 'assign') this.staffPicker()?.assignTo();
-    else void this.selfAssign();
+    else this.selfAssign();
   }
 
   protected assigned({ staffID, name }: StaffPageItem): void {
     this.workOrders.showSnackbar('WORK_ORDER.ASSIGNED_SUCCESSFULLY');
-    this.order.change(followedUpBy(staffID, name));
+    this.order.followedUpBy(staffID, name);
   }
 
   protected accepted(data: AcceptanceData): void {
@@ -170,32 +166,14 @@ export class WorkorderDetailComponent implements OnInit {
     this.workOrders.showSnackbar('WORK_ORDER.WORK_ORDER_COMPLETED');
   }
 
-  private async selfAssign(): Promise<void> {
-    if (!this.network.online()) return this.workOrders.showNoNetwork();
-    const me = await this.workOrders.getUserInfo();
+  private selfAssign(): void {
     const order = this.order.workOrderDetail();
     if (!order) return;
-    this.workOrders.openAddFollowUser(
-      order.orderType,
-      order.workOrderNo,
-      () => void this.sendSelfAssignment(me),
+    this.selfAssignment.offer(
+      order,
+      ({ followUpBy, followUpByName }) => this.order.followedUpBy(followUpBy, followUpByName),
+      (error) => this.order.errorPageInfo.set(failedRequestPage(error)),
     );
-  }
-
-  private async sendSelfAssignment(me: UserProfile): Promise<void> {
-    const order = this.order.workOrderDetail();
-    if (!order) return;
-    const settled = Symbol();
-    const body = selfAssignment(order, me, this.order.myStaffId());
-    try {
-      const request = this.workOrders.selfAssignWorkOrder(order.workOrderId, body);
-      if ((await answerOf(request, settled)) === settled) return;
-      this.workOrders.showSnackbar('WORK_ORDER.Self_ASSIGNED_SUCCESSFULLY');
-      this.workOrders.setUnSyncChangeData(order.workOrderId, body);
-      this.order.change(followedUpBy(body.followUpBy, me.displayName));
-    } catch (error) {
-      this.order.errorPageInfo.set(failedRequestPage(error as ApiError));
-    }
   }
 
   private complete(): void {

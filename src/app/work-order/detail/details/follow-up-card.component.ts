@@ -6,7 +6,6 @@ import { OvkStatus } from '../../../core/settings/enumerations';
 import { SeletUserComponent } from '../../selet-user/selet-user.component';
 import type { StaffPageItem } from '../../work-order';
 import type { WorkOrderDetail } from '../../work-order-detail';
-import { followedUpBy } from '../assignment';
 import { OpenedOrder } from '../opened-order';
 import { DetailCardComponent } from './detail-card.component';
 
@@ -89,7 +88,7 @@ export class FollowUpCardComponent {
   });
 
   protected passOn({ staffID, name }: StaffPageItem): void {
-    this.order.change(followedUpBy(staffID, name));
+    this.order.followedUpBy(staffID, name);
   }
 
   protected run(way: string): void {
