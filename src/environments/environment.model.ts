@@ -13,8 +13,6 @@ export interface Environment {
   /** REST API, ending with a slash. */
   readonly OVK_URL: string;
   readonly appVersion: string;
-  /** Loads a debug console on a phone. */
-  readonly debug: boolean;
   readonly pushPlatform: 'google' | 'baidu';
   readonly buildId: string;
   readonly buildId_UL: string;

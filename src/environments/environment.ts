@@ -12,7 +12,6 @@ export const environment: Environment = {
   version: 'local',
   OVK_URL: `${origin}/brellin-workplace-app-api/`,
   appVersion: 'v3.1.0',
-  debug: false,
   pushPlatform: 'google',
   buildId: 'com.brellin.workplace',
   buildId_UL: 'com.brellin.workplace.ul',

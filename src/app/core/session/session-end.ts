@@ -3,12 +3,11 @@ import { inject, Service } from '@angular/core';
 import { Router } from '@angular/router';
 import { OAuthService } from 'angular-oauth2-oidc';
 import { defer, from, type Observable } from 'rxjs';
-import { environment } from '../../../environments/environment';
 import { Network } from '../../platform/network';
 import { WeChat } from '../../platform/wechat';
 import { answerOf } from '../requests/answer-of';
 import { isUnanswered } from '../requests/api-error';
-import { apiHeaders } from '../requests/api-headers';
+import { apiHeaders, isApiAddress } from '../requests/api-headers';
 import { LoginType } from '../settings/enumerations';
 import { getLocalItem, removeLocalItem, setLocalItem } from '../settings/local-item';
 import { CustomStorage } from '../storage/custom-storage';
@@ -98,7 +97,7 @@ export class SessionEnd {
       // After a long wait for the address somebody else may have signed in.
       if (revocationEndpoint && token === this.client.getAccessToken()) {
         // Not through the wrapper: what it would show or open is of no use to somebody who leaves.
-        const headers = revocationEndpoint.startsWith(environment.OVK_URL) ? apiHeaders() : undefined;
+        const headers = isApiAddress(revocationEndpoint) ? apiHeaders() : undefined;
         await answerOf(this.http.get(revocationEndpoint, { headers, responseType: 'text' }));
       }
       return true;

@@ -8,6 +8,8 @@ import { getLocalItem, setLocalItem } from '../settings/local-item';
 import { changeFontFamily, transLanKey } from './language';
 import { UserState } from './user-state';
 
+const lastLanguage = () => getLocalItem('cLan') || 'en';
+
 /** Chooses the language of the app's texts and the fonts that go with it. */
 @Service()
 export class UserLanguage {
@@ -17,12 +19,12 @@ export class UserLanguage {
 
   /** Takes up the language last used. Done when its texts are there; without them the app opens all the same. */
   async resume(): Promise<void> {
-    await answerOf(this.use(getLocalItem('cLan') ?? 'en')).catch(() => undefined);
+    await answerOf(this.use(lastLanguage())).catch(() => undefined);
   }
 
   async changeLanguage(): Promise<void> {
     const { langPreference } = this.user.currentUser.value;
-    const language = langPreference || getLocalItem('cLan') || 'en';
+    const language = langPreference || lastLanguage();
     this.use(language);
     if (langPreference) setLocalItem('cLan', langPreference);
     else await this.updateUserLangPreference({ langPreference: language });
@@ -31,7 +33,7 @@ export class UserLanguage {
   /** Where nobody is signed in, the address may name the language. */
   async changeLanguageExternal(): Promise<void> {
     const tag = new URLSearchParams(location.search).get('lang');
-    const language = tag ? transLanKey(tag) : (getLocalItem('cLan') ?? 'en');
+    const language = tag ? transLanKey(tag) : lastLanguage();
     setLocalItem('cLan', language);
     this.use(language);
   }
