@@ -1,20 +1,349 @@
-import { Component } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
+import { Location } from '@angular/common';
+import {
+  afterNextRender,
+  Component,
+  computed,
+  DestroyRef,
+  inject,
+  Injector,
+  signal,
+  viewChild,
+  viewChildren,
+  ViewEncapsulation,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { type ParamMap, Router } from '@angular/router';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { TranslatePipe } from '@ngx-translate/core';
-import { NavbarComponent } from '../../core/navbar/navbar.component';
-import { NavbarIcon } from '../../core/settings/enumerations';
+import { TranslateService } from '@ngx-translate/core';
+import type { Subscription } from 'rxjs';
+import { AppService } from '../../core/app.service';
+import { CardListComponent } from '../../core/card-list/card-list.component';
+import { ErrorPageComponent } from '../../core/error-page/error-page.component';
+import { failedRequestPage, noErrorPage, noNetworkPage } from '../../core/error-page/error-page-info';
+import { InitDataService } from '../../core/init-data.service';
+import type { ApiError } from '../../core/requests/api-error';
+import { UserService } from '../../core/session/user.service';
+import { OvkStatus } from '../../core/settings/enumerations';
+import { TquiSlidesModule } from '../../kit/media/slides/tqui-slides.module';
+import { AppLifecycle } from '../../platform/app-lifecycle';
+import { Network } from '../../platform/network';
+import { WorkOrderChipsComponent } from '../chips/work-order-chips.component';
+import { WorkorderDetailComponent } from '../detail/workorder-detail.component';
+import type { FilterSelection } from '../filter-section/filter-option';
+import { WorkOrderFilterSectionComponent } from '../filter-section/work-order-filter-section.component';
+import { StoredViews } from '../local-changes/stored-views';
+import { SelfAssignment } from '../self-assignment';
+import { SeletUserComponent } from '../selet-user/selet-user.component';
+import { type ListMode, WorkOrderToolbarComponent } from '../toolbar/work-order-toolbar.component';
+import type { WorkOrderCard } from '../work-order';
+import { WorkOrderSharedModule } from '../work-order-shared.module';
+import { WorkOrderService } from '../work-order.service';
+import { CardMode } from './card-mode';
+import { filterOptions } from './filter-options';
+import { type ListAddress, listAddress } from './list-address';
+import { ListModeForm } from './list-mode';
+import { ListQuestion } from './list-question';
+import { RetainedChips } from './retained-chips';
+import { WorkOrderSlideComponent } from './work-order-slide.component';
 
+const HOME = '/admin/workOrderTabs/workorder/home';
+
+/** The work orders of a trade, of the user or of a colleague, as cards by status or as one list. */
 @Component({
   selector: 'app-work-order',
-  imports: [IonContent, IonHeader, NavbarComponent, TranslatePipe],
-  template: `
-    <ion-header class="ion-no-border">
-      <app-navbar [leftContent]="menu" [title]="'WORK_ORDER.WORK_ORDER' | translate" />
-    </ion-header>
-    <ion-content />
-  `,
+  imports: [
+    CardListComponent,
+    ErrorPageComponent,
+    IonHeader,
+    TquiSlidesModule,
+    WorkOrderChipsComponent,
+    WorkorderDetailComponent,
+    WorkOrderFilterSectionComponent,
+    WorkOrderSharedModule,
+    WorkOrderSlideComponent,
+  ],
+  providers: [CardMode, ListModeForm, ListQuestion],
+  templateUrl: './work-order.component.html',
+  styleUrl: './work-order.component.scss',
+  encapsulation: ViewEncapsulation.None,
 })
 export class WorkOrderComponent {
-  protected readonly menu = NavbarIcon.Menu;
+  private readonly app = inject(AppService);
+  private readonly injector = inject(Injector);
+  private readonly lifecycle = inject(AppLifecycle);
+  private readonly location = inject(Location);
+  private readonly network = inject(Network);
+  private readonly retained = inject(RetainedChips);
+  private readonly router = inject(Router);
+  private readonly selfAssignment = inject(SelfAssignment);
+  private readonly user = inject(UserService);
+  private readonly views = inject(StoredViews);
+  private readonly workOrders = inject(WorkOrderService);
+  protected readonly question = inject(ListQuestion);
+  protected readonly cards = inject(CardMode);
+  protected readonly list = inject(ListModeForm);
+
+  private readonly toolbar = viewChild.required(WorkOrderToolbarComponent);
+  private readonly chipBar = viewChild.required(WorkOrderChipsComponent);
+  private readonly filterSheet = viewChild.required(WorkOrderFilterSectionComponent);
+  private readonly staffPicker = viewChild.required(SeletUserComponent);
+  private readonly scrollers = viewChildren<{ reset(): void }>('scroller');
+
+  /** Placeholders stand in for all cards. */
+  protected readonly isLoading = signal(true);
+  protected readonly showSearch = signal(false);
+  protected readonly errorPageInfo = signal(noErrorPage);
+  /** The order for the staff picker. */
+  protected readonly assigned = signal({ workOrderId: -1, siteCode: '' });
+  /** The order whose detail is open, if any. An object of its own gives each a detail of its own. */
+  protected readonly openOrders = signal<readonly { readonly workOrderId: number }[]>([]);
+  private readonly selectedStatus = signal<OvkStatus | undefined>(undefined);
+
+  protected readonly showDetail = computed(() => this.openOrders().length > 0);
+  protected readonly isShowError = computed(() => this.errorPageInfo().type === 'page');
+  protected readonly isResultsMatch = computed(() => !!this.question.searchParams());
+  protected readonly filterOptions = computed(() =>
+    filterOptions(this.workOrders.staffMeInfo.staffId, this.user.currentUserInfo.displayName),
+  );
+  /** Nobody has unassigned orders. */
+  protected readonly shownSlides = computed(() =>
+    this.question.mineFollowUpBy() === null ? this.cards.shown() : this.cards.shown().slice(1),
+  );
+  protected readonly selectedIndex = computed(() => {
+    const index = this.shownSlides().findIndex(({ key }) => key === this.selectedStatus());
+    return Math.max(0, index);
+  });
+  private readonly form = computed(() => (this.question.showType() === 'card' ? this.cards : this.list));
+
+  /** What is followed while the page is shown. */
+  private visit?: Subscription;
+  /** Only the newest entry, and of its loads the newest, decides what is shown. */
+  private entries = 0;
+  private loads = 0;
+  /** The filters of this visit are complete: kept from the last one, or begun with a trade. */
+  private hasFilters = false;
+  /** Asked for by an address; holds until another one asks for another. */
+  private routeTradeCode = '';
+
+  constructor() {
+    inject(TranslateService)
+      .onLangChange.pipe(takeUntilDestroyed())
+      .subscribe(({ lang }) => {
+        this.workOrders.setLocalTradeTypeTranslate(lang);
+        this.form().refreshTexts();
+      });
+    inject(InitDataService).onInit(
+      HOME,
+      () => this.enter(),
+      () => this.leave(),
+    );
+    inject(DestroyRef).onDestroy(() => this.leave());
+  }
+
+  // Visits
+
+  private async enter(): Promise<void> {
+    this.leave();
+    const entry = this.entries;
+    this.visit = this.app.networkChange$.subscribe((online) => this.tellOfNetwork(online));
+    this.visit.add(this.workOrders.syncDataCompleted$.subscribe(() => this.form().clearMarks()));
+    this.visit.add(this.lifecycle.resumed.subscribe(() => this.refreshCards()));
+
+    this.isLoading.set(true);
+    this.showSearch.set(false);
+    this.question.start();
+    this.startWith(listAddress(this.addressParams()));
+
+    if (this.network.online()) await this.restoreFilters();
+    else if ((await this.workOrders.getUnsyncContent())?.length === 0) await this.views.clearMarks();
+    if (entry === this.entries) this.loadData();
+  }
+
+  private leave(): void {
+    this.entries++;
+    this.visit?.unsubscribe();
+  }
+
+  private startWith({ showsMine, status, tradeCode, workOrderId }: ListAddress): void {
+    this.selectedStatus.set(status);
+    this.routeTradeCode = tradeCode || this.routeTradeCode;
+    const { displayName } = this.user.currentUserInfo;
+    if (showsMine) this.question.showPerson(this.workOrders.staffMeInfo.staffId, displayName);
+    else this.question.showEverybody();
+    this.filterSheet().getStaff(showsMine ? 1 : 0);
+    if (workOrderId) this.cardClick(workOrderId);
+    else this.closeDetail();
+  }
+
+  private async restoreFilters(): Promise<void> {
+    const { chips, isRetainSearch } = await this.retained.restore(this.question.chips());
+    this.question.setChips(chips);
+    this.hasFilters = isRetainSearch;
+  }
+
+  private tellOfNetwork(online: boolean): void {
+    if (online) this.workOrders.dismissSnackbar();
+    else this.workOrders.showSnackbar('COMMON.NO_NETWORK_CONNECTION', 'warning', 0);
+  }
+
+  private addressParams(): ParamMap {
+    return this.router.parseUrl(this.router.url).queryParamMap;
+  }
+
+  // Loading
+
+  private loadData(): void {
+    if (this.network.online()) void this.question.loadOptions();
+    if (this.hasFilters || !this.network.online() || this.question.mineFollowUpBy() !== null) {
+      void this.initData();
+    } else {
+      // The chip bar reports once it has chosen the trade, or can't.
+      void this.chipBar().changeSelectTrade(this.routeTradeCode || this.workOrders.staffMeInfo.tradeCode);
+    }
+  }
+
+  /** The first page of what is asked for now; without a network, what was stored last. */
+  private async initData(refresher?: HTMLIonRefresherElement): Promise<void> {
+    const load = ++this.loads;
+    const form = this.form();
+    if (!refresher) this.isLoading.set(true);
+    this.errorPageInfo.set(noErrorPage);
+    try {
+      if (!this.network.online()) await this.offlineData();
+      else if (await form.load()) void this.retained.save(this.question.chips());
+    } catch (error) {
+      form.fail();
+      this.errorPageInfo.set(failedRequestPage(error as ApiError));
+    }
+    void refresher?.complete();
+    if (load !== this.loads) return;
+    this.isLoading.set(false);
+    this.scrollers().forEach((list) => list.reset());
+  }
+
+  private async offlineData(): Promise<void> {
+    if (!(await this.form().restore())) return this.errorPageInfo.set(noNetworkPage);
+    const searchText = this.question.searchParams()?.searchText;
+    if (!searchText) return;
+    this.showSearch.set(true);
+    this.toolbar().changeSearchText(searchText);
+  }
+
+  protected doRefresh({ target }: Event): void {
+    const refresher = target as HTMLIonRefresherElement;
+    if (this.network.online()) void this.initData(refresher);
+    else void refresher.complete();
+  }
+
+  protected onErrorBtnClick(): void {
+    if (this.showDetail()) return;
+    this.errorPageInfo.update((info) => ({ ...info, showDialog: false }));
+    if (this.network.online()) this.loadData();
+  }
+
+  /** What has changed since the last load; the list is only loaded anew. */
+  private async refreshCards(): Promise<void> {
+    if (this.question.showType() === 'card' && !this.showDetail()) await this.cards.updateCardListByTime();
+  }
+
+  // Filters, search and form
+
+  /** Offline the filters count for the next load, unless the first one waits for them. */
+  protected applyChips(): void {
+    this.hasFilters = true;
+    if (this.network.online() || this.isLoading()) void this.initData();
+  }
+
+  protected getListModeChange(mode: ListMode): void {
+    this.form().clear();
+    this.question.showAs(mode);
+    void this.initData();
+  }
+
+  protected search(searchText: string): void {
+    this.question.searchParams.set({ searchText });
+    void this.initData();
+  }
+
+  protected cancelSearch(): void {
+    this.showSearch.set(false);
+    this.question.searchParams.set(null);
+    if (this.network.online()) void this.initData();
+  }
+
+  protected openSelectUserModal(): void {
+    this.filterSheet().open();
+    this.tellOfNetwork(this.network.online());
+  }
+
+  protected onFilterClick({ type, tradeCode, value, staffId, name = '' }: FilterSelection): void {
+    if (type === 'trade') {
+      this.question.showEverybody();
+      if (this.network.online()) void this.chipBar().changeSelectTrade(tradeCode ?? '');
+      else void this.initData();
+      return;
+    }
+    if (Array.isArray(value)) this.question.showPerson(value, name);
+    else if (staffId !== undefined) this.question.showPerson(staffId, name, name);
+    void this.initData();
+  }
+
+  /** The column in front is remembered by its status: its place depends on whose orders are shown. */
+  protected turnTo(index: number): void {
+    this.selectedStatus.set(this.shownSlides()[index]?.key);
+  }
+
+  // The detail
+
+  protected cardClick(workOrderId: number): void {
+    this.openOrders.set([{ workOrderId }]);
+    this.workOrders.isEntryDetail = true;
+    this.workOrders.hiddenTabs();
+  }
+
+  protected goBack({ workOrderId, type }: { workOrderId?: number; type: OvkStatus | null }): void {
+    this.closeDetail();
+    if (workOrderId !== undefined) void this.updateCache(workOrderId, type);
+    if (this.addressParams().has('isNotificationEnter')) this.location.back();
+  }
+
+  private closeDetail(): void {
+    this.openOrders.set([]);
+    this.workOrders.isEntryDetail = false;
+    this.workOrders.showTabs();
+  }
+
+  /** Shows what this device has changed, before the server's lists have it. */
+  private async updateCache(workOrderId: number, reached: OvkStatus | null): Promise<void> {
+    this.workOrders.setUnsyncChangeDatas(workOrderId, reached);
+    const queue = await this.workOrders.getUnsyncContent();
+    const fields = this.workOrders.unSyncChangeDatas[workOrderId];
+    const unsync = !!queue?.some((item) => Number(item.workOrderId) === workOrderId);
+    await this.form().showChange(workOrderId, { fields, unsync, reached });
+    if (queue?.length === 0) this.form().clearMarks();
+    await this.refreshCards();
+  }
+
+  // Assignment
+
+  protected addUserClick(order: WorkOrderCard): void {
+    if (order.ovkstatus !== OvkStatus.Unassigned) return;
+    if (this.user.hasPermission('OVK_OP:aWOApp')) {
+      this.workOrders.entryDetailStatus = order.ovkstatus;
+      this.assigned.set(order);
+      afterNextRender(() => this.staffPicker().assignTo(), { injector: this.injector });
+      return;
+    }
+    this.selfAssignment.offer(
+      order,
+      () => this.updateCache(order.workOrderId, OvkStatus.Pending),
+      (error) => this.errorPageInfo.set(failedRequestPage(error)),
+    );
+  }
+
+  protected async onConfirm(): Promise<void> {
+    await this.updateCache(this.assigned().workOrderId, OvkStatus.Pending);
+    this.workOrders.showSnackbar('WORK_ORDER.ASSIGNED_SUCCESSFULLY');
+    this.isLoading.set(false);
+  }
 }

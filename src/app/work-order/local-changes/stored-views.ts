@@ -2,14 +2,23 @@ import { inject, Service } from '@angular/core';
 import { CustomStorage } from '../../core/storage/custom-storage';
 import { KeyedLock } from '../../core/storage/keyed-lock';
 import { type Slides, withCards } from '../slides';
-import type { WorkOrderCard } from '../work-order';
+import type { Query, WorkOrderCard } from '../work-order';
 import type { LocalChange } from './change-overlay';
 import { listWithChange, withChange, withoutMark } from './changed-cards';
+import type { FilterChip } from '../chips/filter-chip';
 
 type Cards = readonly WorkOrderCard[];
 
 /** What the work-order list keeps for offline use: its cards or its list, of the user's trade or of the user. */
 export type ViewKey = `workorder:list:${'card' | 'list'}:${'trade' | 'user'}`;
+
+/** A view as it was on screen, with the filters by which it was asked for. */
+export interface StoredView {
+  readonly list: Slides | Cards;
+  readonly chips?: readonly FilterChip[];
+  readonly searchParams?: { readonly searchText: string } | null;
+  readonly chipsParams?: Query | null;
+}
 
 const VIEWS: readonly ViewKey[] = [
   'workorder:list:card:trade',
@@ -24,9 +33,31 @@ export class StoredViews {
   private readonly storage = inject(CustomStorage);
   private readonly lock = new KeyedLock();
 
+  /** Undefined when the view was never stored on this device. */
+  async read(key: ViewKey): Promise<StoredView | undefined> {
+    const list = await this.storage.get<Slides | Cards>(key);
+    if (!list) return undefined;
+    const [chips, searchParams] = await Promise.all([
+      this.storage.get<readonly FilterChip[]>(filterKey(key, 'chips')),
+      this.storage.get<StoredView['searchParams']>(filterKey(key, 'search')),
+    ]);
+    return { list, chips, searchParams };
+  }
+
+  save(key: ViewKey, { list, chips, searchParams, chipsParams }: StoredView): Promise<void> {
+    return this.lock.run('views', async () => {
+      await Promise.all([
+        this.storage.set(key, list),
+        this.storage.set(filterKey(key, 'chips'), chips),
+        this.storage.set(filterKey(key, 'search'), searchParams),
+        this.storage.set(filterKey(key, 'chipParams'), chipsParams),
+      ]);
+    });
+  }
+
   /** Moves an order in every stored view but the one on screen, which its page stores itself. */
   applyChange(
-    shown: ViewKey,
+    shown: ViewKey | undefined,
     workOrderId: number,
     change: LocalChange | undefined,
     unsync: boolean,
@@ -42,8 +73,8 @@ export class StoredViews {
   clearMarks(): Promise<void> {
     return this.edit(
       VIEWS,
-      (slides) => withCards(slides, withoutMark),
-      (cards) => cards.map(withoutMark),
+      (slides) => (slides.some(({ data }) => data.some(isMarked)) ? withCards(slides, withoutMark) : slides),
+      (cards) => (cards.some(isMarked) ? cards.map(withoutMark) : cards),
     );
   }
 
@@ -62,5 +93,10 @@ export class StoredViews {
     });
   }
 }
+
+const filterKey = (key: ViewKey, kind: 'chips' | 'search' | 'chipParams') =>
+  key.replace(':list:', `:${kind}:`);
+
+const isMarked = ({ unsync }: WorkOrderCard) => unsync;
 
 const isCardView = (key: ViewKey) => key.startsWith('workorder:list:card:');

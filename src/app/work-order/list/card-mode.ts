@@ -1,0 +1,144 @@
+import { inject, Service, signal } from '@angular/core';
+import { type Observable, Subject, takeUntil, tap } from 'rxjs';
+import { answerOf } from '../../core/requests/answer-of';
+import { LatestRequest } from '../../core/requests/latest-request';
+import type { OvkStatus } from '../../core/settings/enumerations';
+import { Network } from '../../platform/network';
+import { waitingMoves } from '../local-changes/change-overlay';
+import { withChange, withChanges } from '../local-changes/changed-cards';
+import {
+  emptySlides,
+  firstPages,
+  nextPageRequest,
+  type Slides,
+  waitingIds,
+  withCards,
+  withDelta,
+  withNextPage,
+  withSlide,
+} from '../slides';
+import type { WorkOrderCard } from '../work-order';
+import { ListForm, type Queue, type ShownChange } from './list-form';
+
+/** A column for each status, loaded page by page and kept current by what has changed since. */
+@Service({ autoProvided: false })
+export class CardMode extends ListForm<Slides> {
+  private readonly network = inject(Network);
+  private readonly slides = signal(emptySlides());
+  private readonly firstLoad = new LatestRequest();
+  /** The cards to which a next page or changes would belong are gone. */
+  private readonly replaced = new Subject<void>();
+
+  readonly shown = this.slides.asReadonly();
+
+  async load(): Promise<boolean> {
+    this.replaced.next();
+    if (this.question.isForNobody()) {
+      this.clear();
+      return true;
+    }
+    const question = this.question.view();
+    const query = this.question.query();
+    const status = query['followUpBy'] === null ? undefined : 'PENDING,IN_PROGRESS,COMPLETED';
+    const asked = Date.now();
+    const request = this.withQueue(this.workOrders.getWorkOrderCard({ ...query, status })).pipe(
+      tap(({ answer, queue }) => {
+        // What changed while the answer was on its way comes with the next changes.
+        this.workOrders.fullRefreshTime = asked;
+        this.take(firstPages(answer), queue, question);
+      }),
+    );
+    return !!(await answerOf(this.firstLoad.ask(request)));
+  }
+
+  async loadMore(status: OvkStatus): Promise<void> {
+    const slide = this.slides().find(({ key }) => key === status);
+    if (!slide || slide.isLastPage || slide.isLoading || !this.canAsk()) return;
+    const { body, query } = nextPageRequest(this.slides(), status, this.workOrders.localExcludeIds);
+    const fromDate = this.workOrders.fullRefreshTime ?? Date.now();
+    const request = this.workOrders.getAllAndDeltaChange(body, {
+      fromDate,
+      ...query,
+      ...this.question.query(),
+    });
+    this.setLoading(status, true);
+    try {
+      await this.join(request, (answer, queue) =>
+        withNextPage(this.slides(), status, answer, this.waiting(queue)),
+      );
+    } finally {
+      this.setLoading(status, false);
+    }
+  }
+
+  /** Brings the cards up to date. Stored cards are replaced: nobody knows from when on to ask for changes. */
+  async updateCardListByTime(): Promise<void> {
+    if (!this.canAsk()) return;
+    const fromDate = this.workOrders.fullRefreshTime;
+    if (fromDate === null) {
+      await this.load();
+      return;
+    }
+    const queue = await this.workOrders.getUnsyncContent();
+    const ids = waitingIds(this.workOrders.localExcludeIds, queue);
+    const request = this.workOrders.getDeltaChange(ids, { ...this.question.query(), fromDate });
+    await this.join(request, (groups, queue) => withDelta(this.slides(), groups, this.waiting(queue)));
+  }
+
+  clear(): void {
+    this.firstLoad.drop();
+    this.replaced.next();
+    this.workOrders.fullRefreshTime = null;
+    this.slides.set(emptySlides());
+  }
+
+  /** The totals stand: they are what was known last. */
+  fail(): void {
+    this.slides.update((slides) => slides.map((slide) => ({ ...slide, data: [] })));
+  }
+
+  protected replace(slides: Slides): void {
+    this.slides.set(slides);
+  }
+
+  protected withCards(slides: Slides, edit: (card: WorkOrderCard) => WorkOrderCard): Slides {
+    return withCards(slides, edit);
+  }
+
+  protected withChanges(slides: Slides): Slides {
+    return withChanges(slides, this.workOrders.unSyncChangeDatas, this.workOrders.unSyncDeleteDatas);
+  }
+
+  protected withChange(slides: Slides, workOrderId: number, { fields, unsync }: ShownChange): Slides {
+    return withChange(slides, workOrderId, fields, unsync);
+  }
+
+  /** Adds to the cards on screen, unless they are replaced meanwhile. */
+  private async join<T>(request: Observable<T>, joined: (answer: T, queue: Queue) => Slides): Promise<void> {
+    const asked = Date.now();
+    const added = this.withQueue(request).pipe(
+      takeUntil(this.replaced),
+      tap(({ answer, queue }) => {
+        this.workOrders.fullRefreshTime &&= asked;
+        this.take(joined(answer, queue), queue);
+      }),
+    );
+    try {
+      await answerOf(added);
+    } catch (error) {
+      console.error('The cards stay as they were', error);
+    }
+  }
+
+  private canAsk(): boolean {
+    return this.network.online() && !this.firstLoad.busy() && !this.question.isForNobody();
+  }
+
+  private waiting(queue: Queue) {
+    return waitingMoves(this.workOrders.unSyncChangeDatas, this.workOrders.unSyncDeleteDatas, queue);
+  }
+
+  private setLoading(status: OvkStatus, isLoading: boolean): void {
+    this.slides.update((slides) => withSlide(slides, status, () => ({ isLoading })));
+  }
+}

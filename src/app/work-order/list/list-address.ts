@@ -1,0 +1,29 @@
+import type { ParamMap } from '@angular/router';
+import { OvkStatus } from '../../core/settings/enumerations';
+import { orderIdOf } from '../work-order';
+
+/** What other screens ask of the list page through its address. */
+export interface ListAddress {
+  /** The column to begin with. */
+  readonly status?: OvkStatus;
+  readonly showsMine: boolean;
+  readonly tradeCode: string;
+  /** The order to open at once. */
+  readonly workOrderId?: number;
+}
+
+const MENUS: Readonly<Record<string, OvkStatus>> = {
+  Unassigned: OvkStatus.Unassigned,
+  Pending: OvkStatus.Pending,
+  Progress: OvkStatus.InProgress,
+};
+
+export function listAddress(query: ParamMap): ListAddress {
+  const menu = query.get('selectMenu');
+  if (!menu) return { showsMine: false, tradeCode: '', workOrderId: orderIdOf(query.get('id')) };
+  return {
+    status: Object.hasOwn(MENUS, menu) ? MENUS[menu] : undefined,
+    showsMine: !!query.get('myWorkOrder'),
+    tradeCode: query.get('tradeCode') ?? '',
+  };
+}

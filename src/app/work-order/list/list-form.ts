@@ -1,0 +1,118 @@
+import { inject, type Signal } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { type Observable, switchMap } from 'rxjs';
+import type { OvkStatus } from '../../core/settings/enumerations';
+import { withShownTime } from '../card-texts';
+import type { LocalChange } from '../local-changes/change-overlay';
+import { withoutMark } from '../local-changes/changed-cards';
+import { StoredViews } from '../local-changes/stored-views';
+import type { UnsyncContentItem } from '../queue/unsync-content-item';
+import type { Slides } from '../slides';
+import type { WorkOrderCard } from '../work-order';
+import { WorkOrderService } from '../work-order.service';
+import { ListQuestion } from './list-question';
+
+export type Cards = readonly WorkOrderCard[];
+/** Undefined when nothing was ever queued on this device. */
+export type Queue = readonly UnsyncContentItem[] | undefined;
+
+interface Answered<T> {
+  readonly answer: T;
+  /** As it was when the answer came. */
+  readonly queue: Queue;
+}
+
+/**
+ * One of the two forms in which the page shows work orders: what the server sends, with everything on top that only
+ * this device knows, kept for offline use.
+ */
+export abstract class ListForm<Shown extends Slides | Cards> {
+  protected readonly workOrders = inject(WorkOrderService);
+  protected readonly question = inject(ListQuestion);
+  private readonly translate = inject(TranslateService);
+  private readonly views = inject(StoredViews);
+  /** The question that the cards on screen answer; a new one may have been asked since. */
+  private answered = this.question.view();
+
+  abstract readonly shown: Signal<Shown>;
+
+  protected abstract replace(shown: Shown): void;
+  protected abstract withCards(shown: Shown, edit: (card: WorkOrderCard) => WorkOrderCard): Shown;
+  /** All local changes, over cards that have just come. */
+  protected abstract withChanges(shown: Shown): Shown;
+  protected abstract withChange(shown: Shown, workOrderId: number, change: ShownChange): Shown;
+
+  /** True once the first page is shown; false when nobody waits for it any longer. Rejects with the `ApiError`. */
+  abstract load(): Promise<boolean>;
+  /** Takes the cards away, and with them every request that is on its way. */
+  abstract clear(): void;
+  /** The cards could not be had. */
+  abstract fail(): void;
+
+  /** What this device showed last for the present question; false when there is nothing. */
+  async restore(): Promise<boolean> {
+    const { key } = this.question.view();
+    const stored = key && (await this.views.read(key));
+    if (!stored) return false;
+    this.clear();
+    this.question.takeUp(stored);
+    this.answered = this.question.view();
+    this.replace(this.withTexts(stored.list as Shown));
+    return true;
+  }
+
+  /** Relative times are as old as the moment in which they were written. */
+  refreshTexts(): void {
+    this.replace(this.withTexts(this.shown()));
+  }
+
+  /** Shows a change of this device here and in the stored views. */
+  async showChange(workOrderId: number, change: ShownChange): Promise<void> {
+    const changed = this.withChange(this.shown(), workOrderId, change);
+    if (changed !== this.shown()) {
+      this.replace(this.withTexts(changed));
+      this.store();
+    }
+    await this.views.applyChange(this.answered.key, workOrderId, change.fields, change.unsync);
+  }
+
+  /** The server knows everything. */
+  clearMarks(): void {
+    this.replace(this.withCards(this.shown(), withoutMark));
+    this.workOrders.clearLocalChanges();
+    void this.views.clearMarks();
+  }
+
+  protected withQueue<T>(request: Observable<T>): Observable<Answered<T>> {
+    return request.pipe(
+      switchMap(async (answer) => ({ answer, queue: await this.workOrders.getUnsyncContent() })),
+    );
+  }
+
+  /** Shows what has come from the server. */
+  protected take(shown: Shown, queue: Queue, answered = this.answered): void {
+    this.answered = answered;
+    this.replace(this.withTexts(queue?.length ? this.withChanges(shown) : shown));
+    if (queue?.length === 0) this.clearMarks();
+    this.store();
+  }
+
+  private withTexts(shown: Shown): Shown {
+    return this.withCards(shown, (card) => withShownTime(card, this.translate));
+  }
+
+  private store(): void {
+    const { key, ...filters } = this.answered;
+    const list = this.shown();
+    const isEmpty = list.every((each) => 'data' in each && !each.data.length);
+    if (key && !isEmpty) void this.views.save(key, { list, ...filters });
+  }
+}
+
+export interface ShownChange {
+  readonly fields: LocalChange | undefined;
+  /** The server doesn't know it yet. */
+  readonly unsync: boolean;
+  /** The status that the order has reached, if it has changed. */
+  readonly reached: OvkStatus | null;
+}

@@ -1,0 +1,75 @@
+import { inject, Service, signal } from '@angular/core';
+import { map, tap } from 'rxjs';
+import { PagedList } from '../../core/requests/paged-list';
+import { Network } from '../../platform/network';
+import { listWithChange, listWithChanges } from '../local-changes/changed-cards';
+import { PAGE_SIZE, type Query, type WorkOrderCard } from '../work-order';
+import { type Cards, ListForm, type Queue, type ShownChange } from './list-form';
+
+/** One list of all statuses. */
+@Service({ autoProvided: false })
+export class ListModeForm extends ListForm<Cards> {
+  private readonly network = inject(Network);
+  private queue: Queue;
+  private readonly pages = new PagedList<WorkOrderCard, Query>(
+    (query, page) =>
+      this.withQueue(this.workOrders.getWorkOrderList({ ...query, page })).pipe(
+        tap(({ queue }) => (this.queue = queue)),
+        map(({ answer }) => answer),
+      ),
+    ({ workOrderId }) => workOrderId,
+  );
+
+  readonly shown = this.pages.rows;
+  /** The next page is on its way. */
+  readonly isListLoading = signal(false);
+
+  async load(): Promise<boolean> {
+    if (this.question.isForNobody()) {
+      this.clear();
+      return true;
+    }
+    const question = this.question.view();
+    const page = await this.pages.load(this.question.query());
+    if (page) this.take(this.shown(), this.queue, question);
+    return !!page;
+  }
+
+  async loadMore(): Promise<void> {
+    if (!this.network.online() || this.pages.pageLength() < PAGE_SIZE) return;
+    this.isListLoading.set(true);
+    try {
+      if (await this.pages.more()) this.take(this.shown(), this.queue);
+    } catch (error) {
+      console.error('The list stays as it was', error);
+    } finally {
+      this.isListLoading.set(false);
+    }
+  }
+
+  clear(): void {
+    this.pages.clear();
+  }
+
+  fail(): void {
+    this.clear();
+  }
+
+  protected replace(cards: Cards): void {
+    this.pages.update(() => cards);
+  }
+
+  protected withCards(cards: Cards, edit: (card: WorkOrderCard) => WorkOrderCard): Cards {
+    return cards.map(edit);
+  }
+
+  protected withChanges(cards: Cards): Cards {
+    return listWithChanges(cards, this.workOrders.unSyncChangeDatas, true);
+  }
+
+  /** A list of one status lets go of an order that has reached another one. */
+  protected withChange(cards: Cards, workOrderId: number, { fields, unsync, reached }: ShownChange): Cards {
+    const leaves = !!reached && !!this.question.chipsParams()['status'];
+    return listWithChange(cards, workOrderId, fields, { unsync, leaves });
+  }
+}

@@ -1,0 +1,135 @@
+import { computed, inject, Service, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { getAvatarColor, getNameInitials } from '../../core/avatar';
+import { answerOf } from '../../core/requests/answer-of';
+import { UserService } from '../../core/session/user.service';
+import type { FilterChip } from '../chips/filter-chip';
+import type { StoredView, ViewKey } from '../local-changes/stored-views';
+import type { ToolbarLeftInfo } from '../toolbar/toolbar-left-info';
+import type { ListMode } from '../toolbar/work-order-toolbar.component';
+import type { Query, StaffId } from '../work-order';
+import { WorkOrderService } from '../work-order.service';
+import { chipsQuery, listChips, statusChip, withBuildingsAndTypes, withTrades } from './list-chips';
+
+const everybody: ToolbarLeftInfo = {
+  type: 'trade',
+  title: 'WORK_ORDER.ALL',
+  color: '#796F58',
+  icon: 'widgets',
+  nameAddr: null,
+  translate: true,
+};
+
+/** What the list page asks for: in which form, whose orders, and by which filters. */
+@Service({ autoProvided: false })
+export class ListQuestion {
+  private readonly workOrders = inject(WorkOrderService);
+  private readonly user = inject(UserService);
+  private statusFilter = statusChip;
+
+  constructor() {
+    this.workOrders.onChipTrades.pipe(takeUntilDestroyed()).subscribe(() => this.setChips(this.chips()));
+  }
+
+  readonly showType = signal<ListMode>('card');
+  readonly toolbarInfo = signal(everybody);
+  /** A staff id, or the user's own ones; null for the orders of a trade. */
+  readonly mineFollowUpBy = signal<StaffId | readonly StaffId[] | null>(null);
+  readonly chips = signal<readonly FilterChip[]>([]);
+  readonly searchParams = signal<{ readonly searchText: string } | null>(null);
+
+  /** The chips' own labels, which an option chosen in them replaces. */
+  readonly chipsLabelList = computed(() =>
+    (this.showType() === 'list' ? [statusChip, ...listChips] : listChips).map(({ label }) => label),
+  );
+  readonly chipsParams = computed(() => chipsQuery(this.chips()));
+  readonly query = computed<Query>(() => ({
+    ...this.chipsParams(),
+    ...this.searchParams(),
+    followUpBy: this.mineFollowUpBy(),
+  }));
+
+  /** Somebody without staff records has no orders; asked for nobody, the server would send everybody's. */
+  readonly isForNobody = computed(() => {
+    const mine = this.mineFollowUpBy();
+    return Array.isArray(mine) && mine.length === 0;
+  });
+
+  /** The filters, and the key under which the answer is kept for offline use: none for a colleague's orders. */
+  readonly view = computed(() => ({
+    key: this.viewKey(),
+    chips: this.chips(),
+    chipsParams: this.chipsParams(),
+    searchParams: this.searchParams(),
+  }));
+
+  /** Afresh, as on every entry. */
+  start(): void {
+    this.showType.set('card');
+    this.statusFilter = statusChip;
+    this.searchParams.set(null);
+    this.setChips(listChips);
+  }
+
+  /** Chips from elsewhere, which get the trades of today. */
+  setChips(chips: readonly FilterChip[]): void {
+    const trades = this.workOrders.ChipTrades;
+    this.chips.set(trades.length ? withTrades(chips, trades) : chips);
+  }
+
+  /** What can be chosen in the filters. */
+  async loadOptions(): Promise<void> {
+    try {
+      const [buildings, codes] = await Promise.all([
+        answerOf(this.workOrders.getChipBuild(), []),
+        this.user.getAllCodeDescription(),
+      ]);
+      this.chips.update((chips) => withBuildingsAndTypes(chips, buildings, codes));
+    } catch (error) {
+      console.error('The filters keep their options', error);
+    }
+  }
+
+  /** The status filter belongs to the list alone, which finds it again as it was. */
+  showAs(mode: ListMode): void {
+    if (mode === this.showType()) return;
+    this.showType.set(mode);
+    if (mode === 'list') {
+      this.chips.update((chips) => [this.statusFilter, ...chips]);
+    } else {
+      const [status, ...others] = this.chips();
+      this.statusFilter = status;
+      this.chips.set(others);
+    }
+  }
+
+  /** The filters of a stored view. */
+  takeUp({ chips, searchParams }: StoredView): void {
+    if (chips) this.setChips(chips);
+    if (searchParams) this.searchParams.set(searchParams);
+  }
+
+  showEverybody(): void {
+    this.mineFollowUpBy.set(null);
+    this.toolbarInfo.set(everybody);
+  }
+
+  /** Without a title the person is the user. */
+  showPerson(followUpBy: StaffId | readonly StaffId[], name: string, title?: string): void {
+    this.mineFollowUpBy.set(followUpBy);
+    this.toolbarInfo.set({
+      type: 'user',
+      title: title ?? 'WORK_ORDER.ME',
+      color: getAvatarColor(name),
+      icon: null,
+      nameAddr: getNameInitials(name),
+      translate: !title,
+    });
+  }
+
+  private viewKey(): ViewKey | undefined {
+    const mine = this.mineFollowUpBy();
+    const isOwn = mine === null || String(mine) === String(this.workOrders.staffMeInfo.staffId);
+    return isOwn ? `workorder:list:${this.showType()}:${mine === null ? 'trade' : 'user'}` : undefined;
+  }
+}
