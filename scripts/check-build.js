@@ -3,7 +3,7 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { brotliCompressSync } from 'node:zlib';
 
-const LIMIT_KB = 240;
+const LIMIT_KB = 200;
 const FORBIDDEN = ['brellin-simulated-phone', 'brellin-gallery'];
 const dist = join(import.meta.dirname, '../dist/app');
 const { outputs } = JSON.parse(readFileSync(join(dist, 'browser-stats.json'), 'utf8'));
@@ -17,7 +17,12 @@ function withImports(name, found = new Set()) {
   return found;
 }
 
-const FIRST_SCREEN = [/(^|\/)src\/main\.ts$/, /polyfills/, /styles\/global:styles/, /login\.module\.ts$/];
+const FIRST_SCREEN = [
+  /(^|\/)src\/main\.ts$/,
+  /polyfills/,
+  /styles\/global:styles/,
+  /login-page\.module\.ts$/,
+];
 const entries = Object.keys(outputs).filter((name) =>
   FIRST_SCREEN.some((entry) => entry.test(outputs[name].entryPoint ?? '')),
 );

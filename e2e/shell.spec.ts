@@ -1,0 +1,106 @@
+import { expect, keepEntry, test } from './fixtures.ts';
+
+const home = '/admin/communication';
+
+test('the side menu offers what the user may open', async ({ page, signIn }) => {
+  const entries = page.getByRole('navigation').locator('a, button');
+  await signIn('assistant');
+  await page.goto(home);
+  await page.getByRole('button', { name: 'Menu' }).click();
+  const forAssistant = ['Home', 'Circular & Memo', 'Unsynced Content', 'Settings'];
+  await expect(entries).toContainText(forAssistant);
+  await expect(entries).toHaveCount(forAssistant.length);
+
+  await signIn('guard');
+  await page.goto(home);
+  await page.getByRole('button', { name: 'Menu' }).click();
+  await page.getByRole('button', { name: 'ePatrol' }).click();
+  await expect(entries).toContainText([
+    'Home',
+    'Circular & Memo',
+    'eDocument',
+    'Defect Report',
+    'ePatrol',
+    'Start Patrol',
+    'Overview & History',
+    'NFC Tools',
+    'Unsynced Content',
+    'Settings',
+  ]);
+  await page.getByRole('link', { name: 'Overview & History' }).click();
+  await expect(page).toHaveURL(/\/admin\/patrolRecordView\/index$/);
+  await expect(page.getByRole('navigation')).toBeHidden();
+});
+
+test('a chosen language stays when the user leaves the shell and comes back', async ({
+  page,
+  control,
+  signIn,
+}) => {
+  await signIn('technician');
+  await page.goto(home);
+  await page.getByRole('button', { name: 'Menu' }).click();
+  await page.getByRole('button', { name: 'Language' }).click();
+  await page.getByRole('button', { name: '繁體中文' }).click();
+  await expect.poll(() => control.requests({ path: 'user/langPreferenceUpdate' })).toHaveLength(1);
+
+  await control.failNext({ path: 'workorder/staff/me', status: 403, body: { code: '10001' } });
+  await page.getByRole('link', { name: '工單' }).click();
+  await expect(page).toHaveURL(/\/generalError\/10001$/);
+  await page.goBack();
+  await expect(page.getByRole('heading', { name: '你好，Chan Ka Ming！' })).toBeVisible();
+});
+
+test('a queue that has stopped is told of, with the way to it', async ({ page, signIn }) => {
+  const warning = page.getByText('Failed to sync contents in this device.');
+  await signIn('technician');
+  await page.goto(home);
+  await keepEntry(page, 'workorder:unsyncContent', [{ retryCount: 6 }]);
+  await page.reload();
+  await expect(warning).toBeVisible();
+  await page.getByRole('button', { name: 'View Unsyned List' }).click();
+  await expect(page).toHaveURL(/\/admin\/unsyncedContent\?index=1$/);
+  await expect(warning).toBeHidden();
+  await page.getByRole('button', { name: 'Menu' }).click();
+  await expect(page.getByRole('link', { name: 'Unsynced Content' })).toContainText('error');
+});
+
+test('requests that all find the session expired lead to one dialog', async ({ page, control, signIn }) => {
+  const refused = { status: 401, body: { code: '10003' } };
+  await control.holdNext({ path: 'param', times: 2, ...refused });
+  for (const path of ['upsertUserLastLoginTime/APP', 'user/langPreferenceUpdate', 'workorder/staff/me'])
+    await control.holdNext({ path, ...refused });
+  await signIn('technician');
+  await page.goto(home);
+  await page.getByRole('button', { name: 'Menu' }).click();
+  await page.getByRole('button', { name: 'Language' }).click();
+  await page.getByRole('button', { name: 'English' }).click();
+  await page.getByRole('link', { name: 'Work Order' }).click();
+  const waiting = async () => (await control.requests()).filter(({ status }) => status === null).length;
+  await expect.poll(waiting).toBe(5);
+  await control.release();
+
+  await expect(page.getByText('Your session has been expired')).toHaveCount(1);
+  await page.getByRole('button', { name: 'Got It' }).click();
+  await expect(page.getByRole('button', { name: 'Login with Company Email' })).toBeVisible();
+  await expect(page.getByText('Your session has been expired')).toBeHidden();
+  expect(await control.requests({ path: 'cognito/revoke' })).toHaveLength(1);
+});
+
+test.describe('on a phone', () => {
+  test.use({ system: 'android' });
+
+  test('a tag opens the patrol for those who patrol, unless a dialog is open', async ({ page, signIn }) => {
+    await signIn('guard');
+    await page.goto(home);
+    await page.getByRole('button', { name: 'Menu' }).click();
+    await page.getByRole('button', { name: 'Logout' }).click();
+    await page.evaluate(() => window.phone.tag('04a1b2c3'));
+    await page.getByRole('button', { name: 'Cancel' }).click();
+    await expect(page).toHaveURL(/communication$/);
+    await page.evaluate(() => window.phone.tag('04a1b2c3'));
+    await expect(page).toHaveURL(/\/admin\/startPatrol$/);
+    await page.evaluate(() => window.phone.tag('04a1b2c3', { blank: true }));
+    await expect(page.getByText('NFC tag is not available')).toBeVisible();
+  });
+});

@@ -1,0 +1,99 @@
+import type { Page } from '@playwright/test';
+import { acceptTerms, expect, signInByCompany, signOut, test } from './fixtures.ts';
+
+const home = /\/admin\/communication$/;
+
+async function enterPasscode(page: Page, code: string): Promise<void> {
+  const boxes = page.locator('app-auth input');
+  for (const [place, digit] of [...code].entries()) await boxes.nth(place).fill(digit);
+  await page
+    .locator('app-auth')
+    .getByRole('button', { name: /Submit|提交/ })
+    .click();
+}
+
+test('the company account signs in after the terms are accepted, and out again', async ({ page }) => {
+  await page.goto('/');
+  await expect(page.getByRole('heading', { name: 'Terms & Conditions' })).toHaveCSS('text-align', 'center');
+  await expect(page.getByRole('button', { name: 'Get Started' })).toBeDisabled();
+  await acceptTerms(page);
+  await signInByCompany(page, 'Chan Ka Ming');
+  await expect(page).toHaveURL(home);
+  await expect(page.getByRole('heading', { name: 'Hi, Chan Ka Ming!' })).toBeVisible();
+  await signOut(page);
+  await expect(page.getByRole('button', { name: 'Login with Company Email' })).toBeVisible();
+});
+
+test('a phone number signs in with its passcode, and the next day with one tap', async ({
+  page,
+  control,
+}) => {
+  await page.goto('/');
+  await acceptTerms(page);
+  await page.getByRole('button', { name: 'Login with Mobile No.' }).click();
+  await page.getByLabel('Contact No.').fill('91230001');
+  await page.getByRole('button', { name: 'Get Passcode' }).click();
+  await expect(page.getByText('+852 912*****:')).toBeVisible();
+
+  await enterPasscode(page, '654321');
+  await expect(page.getByText('passcode is incorrect')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Submit' })).toBeDisabled();
+  await enterPasscode(page, '123456');
+  await expect(page).toHaveURL(home);
+  const sessions = await control.requests({ path: 'cognito/sms/authentication' });
+  expect(new Set(sessions.map(({ body }) => (body as { session: string }).session)).size).toBe(2);
+
+  await page.evaluate(() => localStorage.setItem('expires_at', '1'));
+  await page.goto('/');
+  await page.getByRole('button', { name: 'Login with Mobile No.' }).click();
+  await expect(page).toHaveURL(home);
+  expect(await control.requests({ path: 'cognito/login' })).toHaveLength(1);
+});
+
+test('a number that nobody has may not use the app', async ({ page }) => {
+  await page.addInitScript(() => localStorage.setItem('isAgree', 'true'));
+  await page.goto('/');
+  await page.getByRole('button', { name: 'Login with Mobile No.' }).click();
+  await page.getByLabel('Contact No.').fill('1');
+  await page.getByRole('button', { name: 'Get Passcode' }).click();
+  await expect(page.getByRole('heading', { name: 'Restricted Access' })).toBeVisible();
+  await page.getByRole('button', { name: 'Go Back' }).click();
+  await expect(page.getByLabel('Contact No.')).toHaveValue('1');
+});
+
+test.describe('inside WeChat', () => {
+  test.use({ userAgent: 'Mozilla/5.0 (Linux; Android 15) MicroMessenger/8.0.50 MiniProgramEnv/android' });
+
+  test('the phone number comes along, and a sign-out leads back to the mini-program', async ({ page }) => {
+    const asked: unknown[] = [];
+    await page.exposeFunction('askWechat', (...call: unknown[]) => void asked.push(call));
+    await page.addInitScript(() => {
+      const invoke = (name: string, options: unknown) => Reflect.get(window, 'askWechat')(name, options);
+      Object.assign(window, { __wxjs_environment: 'miniprogram', WeixinJSBridge: { invoke, on: () => 0 } });
+    });
+    await page.goto('/?from=wechat&regionCode=%2B852&no=91230002&lang=zh-hk');
+    await enterPasscode(page, '123456');
+    await expect(page).toHaveURL(/\/wechat\/wechatTabs\/home$/);
+    await page.getByRole('button', { name: '選單' }).click();
+    await expect(page.getByRole('button', { name: '工單' })).toBeVisible();
+    await page.getByRole('button', { name: '登出' }).click();
+    await page.getByRole('button', { name: '是' }).click();
+    await expect(page).toHaveURL(/\/otp\/logout-redirect$/);
+    const back = ['invokeMiniProgramAPI', { name: 'reLaunch', arg: { url: '/pages/index/index' } }];
+    await expect.poll(() => asked).toContainEqual(back);
+  });
+});
+
+test.describe('on a phone', () => {
+  test.use({ system: 'android' });
+
+  test('whoever closes the identity pages chooses again', async ({ page }) => {
+    await page.goto('/');
+    await acceptTerms(page);
+    const company = page.getByRole('button', { name: 'Login with Company Email' });
+    await company.click();
+    await expect(page.frameLocator('iframe').getByText('Chan Ka Ming')).toBeVisible();
+    await page.evaluate(() => window.phone.back());
+    await expect(company).toBeVisible();
+  });
+});
