@@ -91,9 +91,14 @@ export async function signInByCompany(page: Page, name: string): Promise<void> {
   await pages.getByRole('link', { name }).click();
 }
 
-/** From a page that offers the side menu. */
+/** The page before is still there while the next one slides in; the menu button of the last one counts. */
+export async function openMenu(page: Page): Promise<void> {
+  await page.getByRole('button', { name: 'Menu' }).last().click();
+  await expect(page.getByRole('navigation')).toBeVisible();
+}
+
 export async function signOut(page: Page): Promise<void> {
-  await page.getByRole('button', { name: 'Menu' }).click();
+  await openMenu(page);
   await page.getByRole('button', { name: 'Logout' }).click();
   await page.getByRole('button', { name: 'Yes' }).click();
 }

@@ -1,19 +1,19 @@
-import { expect, keepEntry, test } from './fixtures.ts';
+import { expect, keepEntry, openMenu, test } from './fixtures.ts';
 
 const home = '/admin/communication';
 
 test('the side menu offers what the user may open', async ({ page, signIn }) => {
-  const entries = page.getByRole('navigation').locator('a, button');
+  const entries = page.locator('app-side-menu').locator('a, button');
   await signIn('assistant');
   await page.goto(home);
-  await page.getByRole('button', { name: 'Menu' }).click();
+  await openMenu(page);
   const forAssistant = ['Home', 'Circular & Memo', 'Unsynced Content', 'Settings'];
   await expect(entries).toContainText(forAssistant);
   await expect(entries).toHaveCount(forAssistant.length);
 
   await signIn('guard');
   await page.goto(home);
-  await page.getByRole('button', { name: 'Menu' }).click();
+  await openMenu(page);
   await page.getByRole('button', { name: 'ePatrol' }).click();
   await expect(entries).toContainText([
     'Home',
@@ -39,7 +39,7 @@ test('a chosen language stays when the user leaves the shell and comes back', as
 }) => {
   await signIn('technician');
   await page.goto(home);
-  await page.getByRole('button', { name: 'Menu' }).click();
+  await openMenu(page);
   await page.getByRole('button', { name: 'Language' }).click();
   await page.getByRole('button', { name: '繁體中文' }).click();
   await expect.poll(() => control.requests({ path: 'user/langPreferenceUpdate' })).toHaveLength(1);
@@ -61,7 +61,7 @@ test('a queue that has stopped is told of, with the way to it', async ({ page, s
   await page.getByRole('button', { name: 'View Unsyned List' }).click();
   await expect(page).toHaveURL(/\/admin\/unsyncedContent\?index=1$/);
   await expect(warning).toBeHidden();
-  await page.getByRole('button', { name: 'Menu' }).click();
+  await openMenu(page);
   await expect(page.getByRole('link', { name: 'Unsynced Content' })).toContainText('error');
 });
 
@@ -72,7 +72,7 @@ test('requests that all find the session expired lead to one dialog', async ({ p
     await control.holdNext({ path, ...refused });
   await signIn('technician');
   await page.goto(home);
-  await page.getByRole('button', { name: 'Menu' }).click();
+  await openMenu(page);
   await page.getByRole('button', { name: 'Language' }).click();
   await page.getByRole('button', { name: 'English' }).click();
   await page.getByRole('link', { name: 'Work Order' }).click();
@@ -93,7 +93,7 @@ test.describe('on a phone', () => {
   test('a tag opens the patrol for those who patrol, unless a dialog is open', async ({ page, signIn }) => {
     await signIn('guard');
     await page.goto(home);
-    await page.getByRole('button', { name: 'Menu' }).click();
+    await openMenu(page);
     await page.getByRole('button', { name: 'Logout' }).click();
     await page.evaluate(() => window.phone.tag('04a1b2c3'));
     await page.getByRole('button', { name: 'Cancel' }).click();
@@ -101,6 +101,6 @@ test.describe('on a phone', () => {
     await page.evaluate(() => window.phone.tag('04a1b2c3'));
     await expect(page).toHaveURL(/\/admin\/startPatrol$/);
     await page.evaluate(() => window.phone.tag('04a1b2c3', { blank: true }));
-    await expect(page.getByText('NFC tag is not available')).toBeVisible();
+    await expect(page.locator('tqui-snackbar', { hasText: 'NFC tag is not available' })).toBeVisible();
   });
 });

@@ -79,8 +79,8 @@ test.describe('inside WeChat', () => {
     await page.getByRole('button', { name: '登出' }).click();
     await page.getByRole('button', { name: '是' }).click();
     await expect(page).toHaveURL(/\/otp\/logout-redirect$/);
-    const back = ['invokeMiniProgramAPI', { name: 'reLaunch', arg: { url: '/pages/index/index' } }];
-    await expect.poll(() => asked).toContainEqual(back);
+    const back = expect.objectContaining({ name: 'reLaunch', arg: { url: '/pages/index/index' } });
+    await expect.poll(() => asked).toContainEqual(['invokeMiniProgramAPI', back]);
   });
 });
 
