@@ -1,12 +1,7 @@
-import type { LocalChange } from './local-changes/change-overlay';
-import {
-  changesOf,
-  type ScheduleTabs,
-  withRefreshedTab,
-  withScheduleChange,
-  withShownTarget,
-} from './schedule-day';
-import type { WorkOrderCard } from './work-order';
+import type { LocalChange } from '../local-changes/change-overlay';
+import type { WorkOrderCard } from '../work-order';
+import { changesOf, withMarks, withRefreshedTab, withScheduleChanges } from './schedule-changes';
+import { type ScheduleTab, type ScheduleTabs, withNextPage, withShownTarget } from './schedule-day';
 
 const day = new Date(2027, 0, 4);
 const at = (date: number, hours = 0) => new Date(2027, 0, date, hours).toISOString();
@@ -17,7 +12,7 @@ const planned = (start: string, end: string): LocalChange => ({
   targetStartTime: start,
   targetCompletionTime: end,
 });
-const shown = (tabs: ScheduleTabs) =>
+const shown = (tabs: readonly ScheduleTab[]) =>
   tabs.map(({ count, data }) => [count, ...data.map((each) => each.workOrderId)]);
 
 describe('a day of the schedule', () => {
@@ -46,7 +41,7 @@ describe('a day of the schedule', () => {
       { data: [card(1), card(2)], count: 2 },
       { data: [card(3, at(3), at(4))], count: 1 },
     ];
-    expect(shown(withScheduleChange(tabs, id, change, { day, unsync: true }))).toEqual([today, ongoing]);
+    expect(shown(withScheduleChanges(tabs, [[id, change]], day))).toEqual([today, ongoing]);
   });
 
   it('keeps moved orders where they were when a tab is loaded afresh', () => {
@@ -60,9 +55,21 @@ describe('a day of the schedule', () => {
     const fresh = { data: [card(1), card(2)], count: 12 };
     const tab = withRefreshedTab(fresh, before, changes, { day, index: 0 });
     expect(tab.count).toBe(12);
-    expect(tab.data.map(({ workOrderId, unsync }) => [workOrderId, !!unsync])).toEqual([
-      [4, true],
-      [1, false],
-    ]);
+    expect(tab.data.map(({ workOrderId }) => workOrderId)).toEqual([4, 1]);
+  });
+
+  it('adds a page without the orders that are shown, and to a count that was corrected here', () => {
+    const tab = { data: [card(1), card(2)], count: 11 };
+    const page = { content: [card(2), card(3)], totalElements: 13, totalPages: 2 };
+    expect(shown([withNextPage(tab, page, { day, before: 12 })])).toEqual([[12, 1, 2, 3]]);
+  });
+
+  it('marks the orders whose changes wait, and only those', () => {
+    const tabs: ScheduleTabs = [
+      { data: [card(1), { ...card(2), unsync: true }], count: 2 },
+      { data: [card(3)], count: 1 },
+    ];
+    const marked = withMarks(tabs, [{ workOrderId: 1 }, { workOrderId: 3 }]);
+    expect(marked.map(({ data }) => data.map(({ unsync }) => unsync))).toEqual([[true, false], [true]]);
   });
 });

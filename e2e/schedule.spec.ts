@@ -1,0 +1,115 @@
+import type { Page } from '@playwright/test';
+import { makeWorkOrder } from '../server/records/work-orders.ts';
+import { expect, test } from './fixtures.ts';
+
+const monday = Date.parse('2027-01-04T10:00:00+08:00');
+const at = (day: number) => `2027-01-0${day}T00:00:00+08:00`;
+const planned = (workOrderId: number, description: string, start: number, end: number) =>
+  makeWorkOrder({
+    workOrderId,
+    description,
+    reportTime: '2027-01-02T01:00:00.000Z',
+    ovkstatus: 'PENDING',
+    followUpBy: 'HVC-201001',
+    followUpByName: 'Chan Ka Ming',
+    scheduled: true,
+    targetStartTime: new Date(at(start)).toISOString(),
+    targetCompletionTime: new Date(at(end)).toISOString(),
+  });
+
+test.beforeEach(async ({ page, control, signIn }) => {
+  await control.reset(monday);
+  await control.replace('workOrders', [
+    planned(1, 'Replace the lamps', 4, 4),
+    planned(2, 'Test the emergency lighting', 4, 6),
+    planned(3, 'Check the switch room', 6, 6),
+    planned(4, 'Clean the risers', 8, 8),
+  ]);
+  await page.clock.install({ time: monday });
+  await signIn('technician');
+  await page.goto('/admin/workOrderTabs/schedule/home');
+});
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const day = (page: Page, name: string) => page.locator('.tqui-weekly-calendar').getByRole('button', { name });
+const dots = (page: Page) => page.locator('.tqui-weekly-calendar-item--active');
+const cards = (page: Page, tab: 'Start Today' | 'Ongoing') =>
+  page.getByRole('tabpanel', { name: tab, includeHidden: true }).locator('app-card');
+const marks = (page: Page) => page.getByRole('img', { name: 'unsynced' });
+
+async function open(page: Page, description: string): Promise<void> {
+  await page.getByText(description).click();
+  await expect(page.getByText('Order Details')).toBeVisible();
+}
+
+async function back(page: Page): Promise<void> {
+  await button(page, 'Back').click();
+  await expect(page.locator('.tqui-weekly-calendar')).toBeVisible();
+}
+
+async function setTarget(page: Page, field: 'Target Start' | 'Target End', date: string): Promise<void> {
+  await page.locator('tqui-base-select-field').filter({ hasText: field }).click();
+  await page.locator('mat-calendar').getByText(date, { exact: true }).click();
+  await button(page, 'Confirm').click();
+}
+
+test('a week planned without a signal is right at once, and after reconnecting', async ({
+  page,
+  control,
+}) => {
+  test.slow();
+  await expect(dots(page)).toHaveText([/04/, /05/, /06/, /08/]);
+  // The device keeps what the user has looked at.
+  for (const [date, ...orders] of [
+    ['04', 'Replace the lamps', 'Test the emergency lighting'],
+    ['06'],
+    ['08', 'Clean the risers'],
+  ]) {
+    await day(page, date).click();
+    for (const order of orders) {
+      await open(page, order);
+      await back(page);
+    }
+    await expect(cards(page, 'Start Today')).not.toHaveCount(0);
+  }
+  await page.evaluate(() => window.phone.network(false));
+
+  await open(page, 'Clean the risers');
+  await button(page, 'Edit').click();
+  await page.getByRole('switch', { name: 'Target Schedule' }).click();
+  await button(page, 'Submit').click();
+  await back(page);
+  await expect(cards(page, 'Start Today')).toHaveCount(0);
+  await expect(dots(page)).toHaveText([/04/, /05/, /06/]);
+
+  await day(page, '04').click();
+  await open(page, 'Replace the lamps');
+  await button(page, 'Edit').click();
+  await setTarget(page, 'Target End', '6');
+  await setTarget(page, 'Target Start', '6');
+  await button(page, 'Submit').click();
+  await back(page);
+  await expect(cards(page, 'Start Today')).toHaveText([/Test the emergency lighting/]);
+
+  await open(page, 'Test the emergency lighting');
+  await button(page, 'Edit').click();
+  await setTarget(page, 'Target Start', '3');
+  await button(page, 'Submit').click();
+  await back(page);
+  await expect(cards(page, 'Start Today')).toHaveCount(0);
+  await page.getByRole('tab', { name: 'Ongoing 1' }).click();
+  await expect(cards(page, 'Ongoing')).toHaveText([/03-01\s+to 06-01.*Test the emergency lighting/s]);
+  await expect(marks(page)).toHaveCount(1);
+
+  await page.evaluate(() => window.phone.network(true));
+  await expect(async () => {
+    await page.clock.fastForward(15_000);
+    await expect(marks(page)).toHaveCount(0, { timeout: 200 });
+  }).toPass();
+  await expect(cards(page, 'Ongoing')).toHaveCount(1);
+  await day(page, '06').click();
+  await expect(cards(page, 'Start Today')).toHaveText([/Check the switch room/, /Replace the lamps/]);
+  await expect(dots(page)).toHaveText([/03/, /04/, /05/, /06/]);
+  const sent = await control.requests({ method: 'POST', path: 'workorder/*' });
+  expect(sent.map(({ path }) => path.split('/').at(-1))).toEqual(['4', '1', '2']);
+});

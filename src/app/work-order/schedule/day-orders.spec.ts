@@ -1,0 +1,145 @@
+import { signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { of, Subject, throwError } from 'rxjs';
+import { CustomStorage } from '../../core/storage/custom-storage';
+import { Network } from '../../platform/network';
+import type { FilterSelection } from '../filter-section/filter-option';
+import type { Query, ScheduleResult, WorkOrder } from '../work-order';
+import { WorkOrderService } from '../work-order.service';
+import { DayOrders } from './day-orders';
+
+const own: FilterSelection = { type: 'user', value: [7], name: 'Chan Ka Ming' };
+const teammate: FilterSelection = { type: 'user', staffId: 8, name: 'Lee Chi Wai' };
+const trade: FilterSelection = { type: 'trade', value: 'assign', tradeCode: 'E' };
+
+const day = new Date(2027, 0, 4);
+const gesture = { complete: vi.fn() };
+const target = day.toISOString();
+const orders = (from: number, to: number) =>
+  Array.from({ length: to - from + 1 }, (_, index) => ({
+    workOrderId: from + index,
+    targetStartTime: target,
+    targetCompletionTime: target,
+  })) as WorkOrder[];
+const page = (content: WorkOrder[], totalElements: number): ScheduleResult => ({
+  workOrderPage: { content, totalElements, totalPages: Math.ceil(totalElements / 10) },
+});
+const nothing = page([], 0);
+
+describe('DayOrders', () => {
+  const online = signal(true);
+  const getScheduleList = vi.fn();
+  const stored = new Map<string, unknown>();
+  const workOrders = {
+    getScheduleList,
+    getUnsyncContent: vi.fn(),
+    clearLocalChanges: vi.fn(),
+    staffMeInfo: { tradeCode: 'E' },
+    unSyncChangeDatas: {},
+  };
+  const storage = {
+    get: async (key: string) => stored.get(key),
+    set: async (key: string, value: unknown) => stored.set(key, value),
+  };
+  let dayOrders: DayOrders;
+
+  beforeEach(() => {
+    online.set(true);
+    stored.clear();
+    vi.clearAllMocks();
+    getScheduleList.mockReturnValue(of(nothing));
+    workOrders.getUnsyncContent.mockResolvedValue(undefined);
+    workOrders.unSyncChangeDatas = {};
+    TestBed.configureTestingModule({
+      providers: [
+        DayOrders,
+        { provide: CustomStorage, useValue: storage },
+        { provide: Network, useValue: { online } },
+        { provide: WorkOrderService, useValue: workOrders },
+      ],
+    });
+    dayOrders = TestBed.inject(DayOrders);
+  });
+
+  const shown = () =>
+    dayOrders.tabs().map(({ data, count }) => [count, ...data.map(({ workOrderId }) => workOrderId)]);
+  const asked = (field: keyof Query) => getScheduleList.mock.calls.map(([query]) => query[field]);
+
+  it('asks for a failed page again, and for none after a short one', async () => {
+    getScheduleList.mockReturnValueOnce(of(page(orders(1, 10), 20)));
+    await dayOrders.load({ view: own, day });
+    getScheduleList.mockReturnValueOnce(throwError(() => ({ code: '500' })));
+    await expect(dayOrders.loadMore(0)).rejects.toEqual({ code: '500' });
+    // One order has moved down meanwhile.
+    getScheduleList.mockReturnValueOnce(of(page(orders(10, 19), 20)));
+    await dayOrders.loadMore(0);
+    getScheduleList.mockReturnValueOnce(of(page(orders(20, 20), 20)));
+    await dayOrders.loadMore(0);
+    await dayOrders.loadMore(0);
+    expect(asked('page')).toEqual([0, 0, 1, 1, 2]);
+    expect(shown()).toEqual([[20, ...orders(1, 20).map(({ workOrderId }) => workOrderId)], [0]]);
+  });
+
+  it('neither shows nor keeps a late answer', async () => {
+    const late = new Subject<ScheduleResult>();
+    getScheduleList.mockReturnValueOnce(late);
+    const first = dayOrders.load({ view: own, day });
+    getScheduleList.mockReturnValueOnce(of(page(orders(2, 2), 1)));
+    await dayOrders.load({ view: own, day: new Date(2027, 0, 5) });
+    late.next(page(orders(1, 1), 1));
+    await first;
+    expect(shown()).toEqual([[1, 2], [0]]);
+    expect([...stored.keys()].filter((key) => key.endsWith(`:${day.getTime()}`))).toEqual([]);
+  });
+
+  it('shows the kept day without a network, or when the server fails, but never as a teammate’s', async () => {
+    getScheduleList.mockReturnValueOnce(of(page(orders(1, 2), 2)));
+    await dayOrders.load({ view: own, day });
+    getScheduleList.mockReturnValueOnce(of(page(orders(3, 3), 1)));
+    await dayOrders.load({ view: teammate });
+    expect(shown()).toEqual([[1, 3], [0]]);
+
+    online.set(false);
+    await dayOrders.load({ view: teammate });
+    expect([shown(), dayOrders.isFree()]).toEqual([[[0], [0]], false]);
+    await dayOrders.load({ view: own });
+    expect(shown()).toEqual([[2, 1, 2], [0]]);
+
+    online.set(true);
+    getScheduleList.mockReturnValueOnce(throwError(() => ({ code: '500' })));
+    await expect(dayOrders.load({ view: own })).rejects.toEqual({ code: '500' });
+    expect(shown()).toEqual([[2, 1, 2], [0]]);
+  });
+
+  it('asks for nobody’s orders of a user who isn’t staff, and without a trade when theirs is unknown', async () => {
+    await dayOrders.load({ view: { ...own, value: [] }, day });
+    expect([getScheduleList.mock.calls.length, dayOrders.isFree()]).toEqual([0, true]);
+    await dayOrders.load({ view: trade });
+    workOrders.staffMeInfo.tradeCode = '';
+    await dayOrders.load({ view: trade });
+    expect(asked('trade')).toEqual(['E', 'E', null, null]);
+    workOrders.staffMeInfo.tradeCode = 'E';
+  });
+
+  it('keeps a moved order away from the day and marked ones marked, until the queue is empty', async () => {
+    const scheduleKey = `schedule:list:user:${day.getTime()}`;
+    workOrders.getUnsyncContent.mockResolvedValue([{ workOrderId: 1 }, { workOrderId: 2 }]);
+    workOrders.unSyncChangeDatas = {
+      1: { scheduled: false, scheduleKey },
+      2: { desc: 'remark', scheduleKey },
+    };
+    getScheduleList.mockImplementation(({ selectedTab }) =>
+      of(selectedTab ? nothing : page(orders(1, 3), 3)),
+    );
+    await dayOrders.load({ view: own, day });
+    expect(shown()).toEqual([[2, 2, 3], [0]]);
+    await dayOrders.refresh(0, gesture);
+    expect(shown()).toEqual([[2, 2, 3], [0]]);
+    const marks = () => dayOrders.tabs()[0].data.map(({ unsync }) => !!unsync);
+    expect([marks(), gesture.complete.mock.calls.length]).toEqual([[true, false], 1]);
+
+    dayOrders.clearMarks();
+    expect(marks()).toEqual([false, false]);
+    expect(stored.get(`schedule:list:0:user:${day.getTime()}`)).toEqual(dayOrders.tabs()[0]);
+  });
+});

@@ -1,0 +1,198 @@
+import { computed, inject, Service, signal } from '@angular/core';
+import { defer, finalize, forkJoin, map, type Observable, of, switchMap } from 'rxjs';
+import { dayjs } from '../../core/date/dayjs';
+import { answerOf } from '../../core/requests/answer-of';
+import { LatestRequest } from '../../core/requests/latest-request';
+import type { Gesture } from '../../core/requests/paged-list';
+import { Network } from '../../platform/network';
+import type { UnsyncContentItem } from '../queue/unsync-content-item';
+import { PAGE_SIZE, type WorkOrderPage } from '../work-order';
+import { WorkOrderService } from '../work-order.service';
+import { changesOf, withMarks, withRefreshedTab, withScheduleChanges } from './schedule-changes';
+import {
+  emptyTabs,
+  firstPage,
+  type ScheduleTab,
+  type ScheduleTabs,
+  type TabIndex,
+  withNextPage,
+  withTab,
+} from './schedule-day';
+import { scheduleKey, ScheduleStore } from './schedule-store';
+import { isNobody, type ScheduleQuestion, viewParams } from './schedule-view';
+
+type Queue = readonly UnsyncContentItem[] | undefined;
+
+/** How far the server's pages of a tab have been read. */
+interface Reached {
+  readonly page: number;
+  readonly total: number;
+  readonly isLast: boolean;
+}
+
+const noPage: WorkOrderPage = { content: [], totalElements: 0, totalPages: 0 };
+
+/**
+ * The orders of one day in their two tabs: what the server has sent, or the device has kept, with the changes of this
+ * device laid over it. Cards move from tab to tab, so both are one state.
+ */
+@Service({ autoProvided: false })
+export class DayOrders {
+  private readonly workOrders = inject(WorkOrderService);
+  private readonly store = inject(ScheduleStore);
+  private readonly network = inject(Network);
+
+  private readonly firstPages = new LatestRequest();
+  private readonly nextPages = [new LatestRequest(), new LatestRequest()];
+  private readonly reached: Reached[] = [];
+  /** Undefined while nothing is known about the day. */
+  private readonly known = signal<ScheduleTabs | undefined>(undefined);
+
+  readonly question = signal<ScheduleQuestion>({
+    view: { type: 'user', value: [], name: '' },
+    day: dayjs().startOf('day').toDate(),
+    statuses: [],
+  });
+  readonly tabs = computed(() => this.known() ?? emptyTabs);
+  /** The day has no orders, which is not said of a day that could not be loaded. */
+  readonly isFree = computed(() => !!this.known()?.every(({ count }) => count === 0));
+  readonly isLoading = this.firstPages.busy;
+  readonly isLoadMore = this.nextPages.map(({ busy }) => busy);
+  /** As the last load has found the network. */
+  readonly isOnLine = signal(true);
+
+  /**
+   * Both tabs from their beginning. Rejects with the `ApiError`: what was on screen stays, and a new question shows
+   * what the device has kept for it, as it does without a network.
+   */
+  async load(change?: Partial<ScheduleQuestion>): Promise<void> {
+    if (change) {
+      this.question.update((question) => ({ ...question, ...change }));
+      this.known.set(undefined);
+    }
+    this.nextPages.forEach((request) => request.drop());
+    this.isOnLine.set(this.network.online());
+    if (!this.isOnLine()) return this.showStored();
+    try {
+      const pages = forkJoin([this.ask(0, 0), this.ask(1, 0)]);
+      const found = await answerOf(this.firstPages.ask(this.withQueue(pages)));
+      if (found) this.showLoaded(found.answer, found.queue);
+    } catch (error) {
+      if (!this.known()) await this.showStored();
+      throw error;
+    }
+  }
+
+  /** The first page of one tab. Nothing happens without a network. */
+  async refresh(index: TabIndex, gesture: Gesture): Promise<void> {
+    if (!this.network.online()) return void gesture.complete();
+    if (!this.known()) return this.load().finally(() => gesture.complete());
+    this.nextPages[index].drop();
+    const request = this.withQueue(this.ask(index, 0)).pipe(finalize(() => gesture.complete()));
+    const found = await answerOf(this.firstPages.ask(request));
+    if (!found) return;
+    const { answer, queue } = found;
+    const { day } = this.question();
+    const before = this.tabs()[index];
+    const tab = withRefreshedTab(firstPage(answer, day), before, this.changes(queue), { day, index });
+    this.reach(index, 0, answer);
+    this.show(withTab(this.tabs(), index, tab), queue);
+  }
+
+  /** The page after the last one that came, as long as that one was full. */
+  async loadMore(index: TabIndex): Promise<void> {
+    const { page, total: before, isLast } = this.reached[index];
+    if (isLast || !this.network.online() || this.isLoadMore[index]()) return;
+    const request = this.withQueue(this.ask(index, page + 1));
+    const found = await answerOf(this.nextPages[index].ask(request));
+    if (!found) return;
+    const { answer, queue } = found;
+    const { day } = this.question();
+    const tab = withNextPage(this.tabs()[index], answer, { day, before });
+    this.reach(index, page + 1, answer);
+    this.show(withScheduleChanges(withTab(this.tabs(), index, tab), this.changes(queue), day), queue);
+  }
+
+  /** The user comes back from an order: it goes where it now belongs. */
+  async applyChange(workOrderId: number): Promise<void> {
+    const queue = await this.workOrders.getUnsyncContent();
+    const change = this.workOrders.unSyncChangeDatas[workOrderId];
+    const tabs = this.known();
+    if (!tabs) return;
+    const changes = change ? ([[workOrderId, change]] as const) : [];
+    this.show(withScheduleChanges(tabs, changes, this.question().day), queue);
+  }
+
+  /** The server has got every change. */
+  clearMarks(): void {
+    this.workOrders.clearLocalChanges();
+    const tabs = this.known();
+    if (tabs) this.show(tabs, []);
+  }
+
+  private async showStored(): Promise<void> {
+    const question = this.question();
+    const stored = this.withQueue(defer(() => this.store.read(question)));
+    const found = await answerOf(this.firstPages.ask(stored));
+    if (!found) return;
+    const { tabs, statuses } = found.answer;
+    if (statuses) this.question.set({ ...question, statuses });
+    if (!tabs) return;
+    tabs.forEach((tab, index) => (this.reached[index] = reachedByStored(tab)));
+    const changes = this.changes(found.queue);
+    this.known.set(withMarks(withScheduleChanges(tabs, changes, question.day), found.queue));
+  }
+
+  private showLoaded([today, ongoing]: readonly [WorkOrderPage, WorkOrderPage], queue: Queue): void {
+    const { day } = this.question();
+    this.reach(0, 0, today);
+    this.reach(1, 0, ongoing);
+    const tabs: ScheduleTabs = [firstPage(today, day), firstPage(ongoing, day)];
+    this.show(withScheduleChanges(tabs, this.changes(queue), day), queue);
+  }
+
+  private show(tabs: ScheduleTabs, queue: Queue): void {
+    const marked = withMarks(tabs, queue);
+    this.known.set(marked);
+    this.store.keep(this.question(), marked);
+  }
+
+  /** What this device has changed on the day's orders, while the server lacks any of it. */
+  private changes(queue: Queue): ReturnType<typeof changesOf> {
+    if (queue?.length === 0) this.workOrders.clearLocalChanges();
+    return queue?.length ? changesOf(scheduleKey(this.question()), this.workOrders.unSyncChangeDatas) : [];
+  }
+
+  private reach(index: TabIndex, page: number, { content, totalElements: total }: WorkOrderPage): void {
+    this.reached[index] = { page, total, isLast: content.length < PAGE_SIZE };
+  }
+
+  private ask(index: TabIndex, page: number): Observable<WorkOrderPage> {
+    const question = this.question();
+    if (isNobody(question.view)) return of(noPage);
+    return this.workOrders
+      .getScheduleList({
+        selectedDate: question.day.toISOString(),
+        selectedTab: index === 0 ? '' : 'onGoing',
+        page,
+        order: 'asc',
+        sortBy: 'targetStartTime',
+        ...viewParams(question, this.workOrders.staffMeInfo),
+      })
+      .pipe(map(({ workOrderPage }) => workOrderPage));
+  }
+
+  /** The answer with the queue as it is at that moment; both count for nothing once something else is asked. */
+  private withQueue<T>(request: Observable<T>): Observable<{ answer: T; queue: Queue }> {
+    return request.pipe(
+      switchMap(async (answer) => ({ answer, queue: await this.workOrders.getUnsyncContent() })),
+    );
+  }
+}
+
+/** The device may have kept several pages. */
+const reachedByStored = ({ data, count: total }: ScheduleTab): Reached => ({
+  page: Math.floor(data.length / PAGE_SIZE) - 1,
+  total,
+  isLast: data.length >= total,
+});

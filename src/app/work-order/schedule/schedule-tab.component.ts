@@ -1,0 +1,76 @@
+import { Component, computed, effect, input, output, untracked, viewChild } from '@angular/core';
+import { CardListComponent } from '../../core/card-list/card-list.component';
+import { ErrorPageComponent } from '../../core/error-page/error-page.component';
+import type { Gesture } from '../../core/requests/paged-list';
+import type { WorkOrderCard } from '../work-order';
+import { WorkOrderSharedModule } from '../work-order-shared.module';
+
+/** The orders under one tab of the schedule, or what stands in their place. */
+@Component({
+  selector: 'app-schedule-tab',
+  imports: [CardListComponent, ErrorPageComponent, WorkOrderSharedModule],
+  template: `
+    <app-card-list
+      [itemDataList]="shown()"
+      [itemTemplate]="card"
+      [isLoadMore]="isLoadMore()"
+      (onRefresh)="refresh.emit($any($event.target))"
+      (onScrollEnd)="endReached.emit()"
+    >
+      <div vir-custom-head>
+        @if (isLoading()) {
+          <app-skeleton page="schedule" />
+        } @else if (!cards().length) {
+          <app-error-page
+            [errorCode]="isOnLine() ? 'noSchedule' : 'noNetwork'"
+            [workorderType]="workorderType()"
+            (onBtnClick)="retry.emit()"
+          />
+        }
+      </div>
+    </app-card-list>
+
+    <ng-template #card let-order>
+      <app-card
+        page="schedule"
+        [itemData]="order"
+        (onCardClick)="openOrder.emit(order)"
+        (onAddUserClick)="assign.emit(order)"
+      />
+    </ng-template>
+  `,
+  styles: `
+    :host {
+      display: flex;
+      flex: 1;
+      min-height: 0;
+    }
+
+    [vir-custom-head] {
+      padding-top: var(--space-3);
+    }
+  `,
+})
+export class ScheduleTabComponent {
+  readonly cards = input.required<readonly WorkOrderCard[]>();
+  /** Chooses the text of a tab without orders. */
+  readonly workorderType = input.required<'target' | 'ongoing'>();
+  readonly isLoading = input(false);
+  readonly isLoadMore = input(false);
+  readonly isOnLine = input(true);
+
+  readonly refresh = output<Gesture>();
+  readonly endReached = output();
+  readonly retry = output();
+  readonly openOrder = output<WorkOrderCard>();
+  readonly assign = output<WorkOrderCard>();
+
+  private readonly list = viewChild.required(CardListComponent);
+  protected readonly shown = computed(() => (this.isLoading() ? [] : this.cards()));
+
+  constructor() {
+    effect(() => {
+      if (this.isLoading()) untracked(() => this.list().reset());
+    });
+  }
+}
