@@ -1,20 +1,179 @@
-import { Component } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
+import { Location } from '@angular/common';
+import {
+  afterNextRender,
+  Component,
+  inject,
+  Injector,
+  signal,
+  viewChild,
+  ViewEncapsulation,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Router } from '@angular/router';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { TranslatePipe } from '@ngx-translate/core';
-import { NavbarComponent } from '../../core/navbar/navbar.component';
-import { NavbarIcon } from '../../core/settings/enumerations';
+import { TranslateService } from '@ngx-translate/core';
+import { map } from 'rxjs';
+import { CardListComponent } from '../../core/card-list/card-list.component';
+import { failedRequestPage, noErrorPage, noNetworkPage } from '../../core/error-page/error-page-info';
+import { ErrorPageComponent } from '../../core/error-page/error-page.component';
+import { InitDataService } from '../../core/init-data.service';
+import type { ApiError } from '../../core/requests/api-error';
+import { type Gesture, PagedList } from '../../core/requests/paged-list';
+import { UserService } from '../../core/session/user.service';
+import { OvkStatus } from '../../core/settings/enumerations';
+import { Network } from '../../platform/network';
+import { withShownTime } from '../card-texts';
+import { ChipOptions } from '../chips/chip-options';
+import type { FilterChip } from '../chips/filter-chip';
+import { chipsQuery, filters, withTrades } from '../chips/work-order-filters';
+import { WorkOrderChipsComponent } from '../chips/work-order-chips.component';
+import { SelfAssignment } from '../self-assignment';
+import { SeletUserComponent } from '../selet-user/selet-user.component';
+import { WorkOrderToolbarComponent } from '../toolbar/work-order-toolbar.component';
+import { TradeTable } from '../trade-table';
+import { PAGE_SIZE, type Query, type WorkOrderCard } from '../work-order';
+import { WorkOrderSharedModule } from '../work-order-shared.module';
+import { WorkOrderService } from '../work-order.service';
 
+const HOME = '/admin/workOrderTabs/schedule/search';
+
+const { status, trade, scheduled, assignedByMe, buildings, orderTypes } = filters;
+const searchChips: readonly FilterChip[] = [status, trade, scheduled, assignedByMe, buildings, orderTypes];
+
+/** Finds work orders among all that the user may see, by text and by filters. Needs the network. */
 @Component({
   selector: 'app-search',
-  imports: [IonContent, IonHeader, NavbarComponent, TranslatePipe],
-  template: `
-    <ion-header class="ion-no-border">
-      <app-navbar [leftContent]="menu" [title]="'COMMON.SEARCH' | translate" />
-    </ion-header>
-    <ion-content />
-  `,
+  imports: [
+    CardListComponent,
+    ErrorPageComponent,
+    IonHeader,
+    SeletUserComponent,
+    WorkOrderChipsComponent,
+    WorkOrderSharedModule,
+    WorkOrderToolbarComponent,
+  ],
+  templateUrl: './search.component.html',
+  styleUrl: './search.component.scss',
+  encapsulation: ViewEncapsulation.None,
 })
 export class SearchComponent {
-  protected readonly menu = NavbarIcon.Menu;
+  private readonly chipOptions = inject(ChipOptions);
+  private readonly injector = inject(Injector);
+  private readonly location = inject(Location);
+  private readonly network = inject(Network);
+  private readonly router = inject(Router);
+  private readonly selfAssignment = inject(SelfAssignment);
+  private readonly tradeTable = inject(TradeTable);
+  private readonly translate = inject(TranslateService);
+  private readonly user = inject(UserService);
+  private readonly workOrders = inject(WorkOrderService);
+  private readonly staffPicker = viewChild.required(SeletUserComponent);
+  private readonly results = viewChild(CardListComponent);
+  private readonly orders = new PagedList<WorkOrderCard, Query>(
+    (query, page) =>
+      this.workOrders
+        .getWorkOrderList({ ...query, page })
+        .pipe(map((answer) => ({ ...answer, content: answer.content.map(this.withTime) }))),
+    ({ workOrderId }) => workOrderId,
+  );
+  private readonly withTime = (order: WorkOrderCard) => withShownTime(order, this.translate);
+  private searchText?: string;
+
+  protected readonly chips = signal(searchChips);
+  protected readonly chipsLabelList = searchChips.map(({ label }) => label);
+  protected readonly datas = this.orders.rows;
+  /** Placeholders stand in for the results. */
+  protected readonly isLoading = signal(true);
+  protected readonly isLoadMore = signal(false);
+  protected readonly errorPageInfo = signal(noErrorPage);
+  /** The order for the staff picker. */
+  protected readonly assigned = signal({ workOrderId: -1, siteCode: '' });
+
+  constructor() {
+    inject(InitDataService).onInit(HOME, () => this.enter());
+    this.translate.onLangChange
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => this.orders.update((orders) => orders.map(this.withTime)));
+  }
+
+  protected enter(): void {
+    this.workOrders.showTabs();
+    const isSchedule = this.router.parseUrl(this.router.url).queryParamMap.has('isSchedule');
+    this.chips.set(
+      searchChips.map((chip) => (chip === scheduled ? { ...chip, isSelected: isSchedule } : chip)),
+    );
+    if (this.network.online()) void this.loadOptions();
+    void this.load();
+  }
+
+  protected search(text: string): void {
+    this.searchText = text;
+    void this.load();
+  }
+
+  protected cancel(): void {
+    this.searchText = undefined;
+    this.location.back();
+  }
+
+  /** The first page of what is asked for now. A pull keeps the old results on screen until it is there. */
+  protected async load(pull?: Event): Promise<void> {
+    const refresher = pull?.target as Gesture | undefined;
+    this.isLoading.set(!refresher);
+    this.errorPageInfo.set(noErrorPage);
+    if (!this.network.online()) {
+      this.orders.clear();
+      this.errorPageInfo.set(noNetworkPage);
+      return;
+    }
+    const query = { ...chipsQuery(this.chips()), searchText: this.searchText };
+    await this.orders.load(query, refresher).catch((error: ApiError) => this.fail(error));
+    if (this.orders.busy()) return;
+    this.isLoading.set(false);
+    this.results()?.reset();
+  }
+
+  protected async loadMore(): Promise<void> {
+    if (this.orders.pageLength() < PAGE_SIZE) return;
+    this.isLoadMore.set(true);
+    await this.orders.more().catch((error: ApiError) => this.fail(error));
+    this.isLoadMore.set(false);
+  }
+
+  protected openOrder({ workOrderId: id }: WorkOrderCard): void {
+    void this.router.navigate(['/admin/workOrderTabs/workorder/home'], {
+      queryParams: { id, isNotificationEnter: true },
+    });
+  }
+
+  protected assign(order: WorkOrderCard): void {
+    if (order.ovkstatus !== OvkStatus.Unassigned) return;
+    if (this.user.hasPermission('OVK_OP:aWOApp')) {
+      this.workOrders.entryDetailStatus = order.ovkstatus;
+      this.assigned.set(order);
+      afterNextRender(() => this.staffPicker().assignTo(), { injector: this.injector });
+      return;
+    }
+    this.selfAssignment.offer(
+      order,
+      () => this.load(),
+      (error) => this.fail(error),
+    );
+  }
+
+  protected onConfirm(): void {
+    this.workOrders.showSnackbar('WORK_ORDER.ASSIGNED_SUCCESSFULLY');
+    void this.load();
+  }
+
+  private async loadOptions(): Promise<void> {
+    await this.tradeTable.settled;
+    if (!(await this.chipOptions.load(this.chips))) return;
+    this.chips.update((chips) => withTrades(chips, this.workOrders.ChipTrades));
+  }
+
+  private fail(error: ApiError): void {
+    this.orders.clear();
+    this.errorPageInfo.set(failedRequestPage(error));
+  }
 }

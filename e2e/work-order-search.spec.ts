@@ -1,0 +1,94 @@
+import type { Page } from '@playwright/test';
+import { makeWorkOrder } from '../server/records/work-orders.ts';
+import { expect, test } from './fixtures.ts';
+
+const SEARCH = '/admin/workOrderTabs/schedule/search?isSchedule=true';
+const reportTime = new Date(Date.now() - 3_600_000).toISOString();
+const order = (workOrderId: number, fields = {}) =>
+  makeWorkOrder({ workOrderId, reportTime, scheduled: true, ...fields });
+
+const cards = (page: Page) => page.locator('app-search app-card');
+const search = async (page: Page, text: string) => {
+  await page.getByPlaceholder('Search').fill(text);
+  await page.getByPlaceholder('Search').press('Enter');
+};
+
+test('a search lists every order once and begins anew with each filter', async ({
+  page,
+  control,
+  signIn,
+}) => {
+  const orders = Array.from({ length: 25 }, (_, index) => order(index + 1));
+  const others = [order(26, { ovkstatus: 'PENDING', orderType: 'B' }), order(27, { scheduled: false })];
+  await control.replace('workOrders', [...orders, ...others]);
+  await signIn('supervisor');
+  await page.goto(SEARCH);
+  await expect(cards(page).first()).toBeVisible();
+
+  const seen: string[] = [];
+  await expect(async () => {
+    seen.push(...(await cards(page).locator('.number').allInnerTexts()));
+    await cards(page).last().scrollIntoViewIfNeeded();
+    expect(new Set(seen).size).toBe(26);
+  }).toPass();
+  const asked = async () => (await control.requests({ path: 'workorder/all' })).map(({ query }) => query);
+  expect(await asked()).toEqual(['0', '1', '2'].map((page) => ({ scheduled: 'true', page })));
+
+  await page.getByRole('button', { name: 'Status' }).click();
+  await page.getByRole('button', { name: 'Pending' }).click();
+  await expect(cards(page)).toHaveCount(1);
+  await page.getByRole('button', { name: 'Type' }).click();
+  await page.getByRole('checkbox', { name: 'Form B' }).click();
+  await page.getByRole('button', { name: 'Apply' }).click();
+  await expect(page.getByRole('button', { name: 'Type: 1' })).toBeVisible();
+  await expect(cards(page)).toHaveCount(1);
+  expect((await asked()).at(-1)).toEqual({
+    status: 'PENDING',
+    scheduled: 'true',
+    orderTypes: 'B',
+    page: '0',
+  });
+
+  await page.getByRole('button', { name: 'Reset All' }).click();
+  await search(page, 'no such thing');
+  await expect(page.getByText('No results match')).toBeVisible();
+  expect((await asked()).at(-1)).toEqual({ searchText: 'no such thing', page: '0' });
+});
+
+test('an order is handed to a colleague from its card, at the second attempt', async ({
+  page,
+  control,
+  signIn,
+}) => {
+  await control.replace('workOrders', [order(1)]);
+  await signIn('supervisor');
+  await page.goto(SEARCH);
+
+  const assign = async () => {
+    await page.getByRole('button', { name: 'Assign to' }).click();
+    await page.getByRole('button', { name: 'Lee Chi Wai' }).click();
+    await page.getByRole('button', { name: 'Confirm' }).click();
+  };
+  await control.failNext({ path: 'workorder/1/assignedTo', status: 400, body: { code: '30021' } });
+  await assign();
+  await expect(page.getByText('30021')).toBeVisible();
+  await page.getByRole('button', { name: 'Got It' }).click();
+  await expect(cards(page)).toContainText('Unassigned');
+
+  await assign();
+  await expect(page.getByText('Assigned successfully')).toBeVisible();
+  await expect(cards(page)).toContainText('Pending');
+});
+
+test('without a network the search says so and begins anew at a retry', async ({ page, signIn }) => {
+  await signIn('technician');
+  await page.goto(SEARCH);
+  await expect(cards(page).first()).toBeVisible();
+  await page.evaluate(() => window.phone.network(false));
+  await page.getByRole('button', { name: 'Reset All' }).click();
+  await expect(page.getByText('No Network Connection')).toBeVisible();
+  await page.evaluate(() => window.phone.network(true));
+  await page.getByRole('button', { name: 'Retry' }).click();
+  await expect(cards(page).first()).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Scheduled' })).toHaveAttribute('aria-pressed', 'true');
+});

@@ -1,0 +1,28 @@
+import { inject, Service, type WritableSignal } from '@angular/core';
+import { answerOf } from '../../core/requests/answer-of';
+import { UserService } from '../../core/session/user.service';
+import { WorkOrderService } from '../work-order.service';
+import type { FilterChip } from './filter-chip';
+import { withBuildingsAndTypes } from './work-order-filters';
+
+/** Fetches what can be chosen in the filters. */
+@Service()
+export class ChipOptions {
+  private readonly workOrders = inject(WorkOrderService);
+  private readonly user = inject(UserService);
+
+  /** Buildings and order types, both or neither; whether they came. */
+  async load(chips: WritableSignal<readonly FilterChip[]>): Promise<boolean> {
+    try {
+      const [buildings, codes] = await Promise.all([
+        answerOf(this.workOrders.getChipBuild(), []),
+        this.user.getAllCodeDescription(),
+      ]);
+      chips.update((chips) => withBuildingsAndTypes(chips, buildings, codes));
+      return true;
+    } catch (error) {
+      console.error('The filters keep their options', error);
+      return false;
+    }
+  }
+}

@@ -1,0 +1,82 @@
+import type { CodeDescription } from '../../core/session/descriptions';
+import { handleOrderTypes } from '../order-types';
+import type { TradeText } from '../trade-codes';
+import type { PmsBuilding, Query } from '../work-order';
+import { anyOption, chipParameters, type ChipOption, type FilterChip } from './filter-chip';
+
+type Chips = readonly FilterChip[];
+
+const unused = { isSelected: false, disabled: false };
+const toggle = { ...unused, type: 'simpleClick', icon: '' } as const;
+const chooser = { ...unused, icon: 'arrow_drop_down' };
+const multiChooser = { ...chooser, type: 'mulitSelect', options: [], multiSelectedOptions: [] } as const;
+
+/** The filters that lists of work orders are made of, none of them in use. */
+export const filters = {
+  status: {
+    ...chooser,
+    type: 'simpleSelect',
+    key: 'status',
+    label: 'WORK_ORDER.STATUS',
+    options: [
+      anyOption,
+      { key: 'UNASSIGNED', label: 'WORK_ORDER.UNASSIGNED_LABEL' },
+      { key: 'PENDING', label: 'WORK_ORDER.PENDING_LABEL' },
+      { key: 'IN_PROGRESS', label: 'WORK_ORDER.INPROGRESS_LABEL' },
+      { key: 'COMPLETED', label: 'WORK_ORDER.COMPLETED_LABEL' },
+    ],
+  },
+  trade: {
+    ...chooser,
+    type: 'simpleSelect',
+    key: 'trade',
+    label: 'WORK_ORDER.TRADE',
+    options: [anyOption],
+  },
+  buildings: { ...multiChooser, key: 'buildings', label: 'WORK_ORDER.BUILDING' },
+  orderTypes: { ...multiChooser, key: 'orderTypes', label: 'WORK_ORDER.TYPE' },
+  isNearMiss: { ...toggle, key: 'isNearMiss', label: 'WORK_ORDER.HAZARD_DEFECT' },
+  assignedByMe: { ...toggle, key: 'assignedByMe', label: 'WORK_ORDER.ASSIGNED_BY_ME' },
+  scheduled: { ...toggle, key: 'scheduled', label: 'WORK_ORDER.SCHEDULED' },
+  creation: {
+    ...chooser,
+    type: 'calendar',
+    key: 'creation',
+    label: 'WORK_ORDER.CREATE_DATE',
+    startParam: 'creationFromDate',
+    endParam: 'creationToDate',
+    modalSelectedRangeDate: null,
+  },
+} as const satisfies Record<string, FilterChip>;
+
+/** What the server is asked by; it knows order types by codes of their own. */
+export function chipsQuery(chips: Chips): Query {
+  const { orderTypes, ...others } = chipParameters(chips);
+  return Array.isArray(orderTypes) ? { ...others, orderTypes: handleOrderTypes(orderTypes) } : others;
+}
+
+/** The trades to choose from, and the chosen one, in the language of the table. */
+export function withTrades(chips: Chips, trades: readonly TradeText[], ...others: ChipOption[]): Chips {
+  const known = trades.map(({ code, description }) => ({ key: code, label: description || code }));
+  const options = [anyOption, ...known, ...others];
+  return chips.map((chip) => {
+    if (chip.key !== 'trade' || chip.type !== 'simpleSelect') return chip;
+    const chosen = options.find(({ key }) => key === chip.selectedOption?.key);
+    if (!chosen || chosen === anyOption) return { ...chip, options };
+    return { ...chip, options, selectedOption: chosen, label: chosen.label };
+  });
+}
+
+export function withBuildingsAndTypes(
+  chips: Chips,
+  buildings: readonly PmsBuilding[],
+  codes: readonly CodeDescription[],
+): Chips {
+  const options: Record<string, ChipOption[]> = {
+    buildings: buildings.map(({ buildingID, name }) => ({ key: buildingID, label: name })),
+    orderTypes: codes
+      .filter(({ code }) => code === 'WORK_ORDER_TYPE')
+      .map(({ value }) => ({ key: value, label: value })),
+  };
+  return chips.map((chip) => (chip.type === 'mulitSelect' ? { ...chip, options: options[chip.key] } : chip));
+}
