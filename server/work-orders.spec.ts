@@ -202,6 +202,7 @@ describe('work orders of the back end', () => {
       ['may not assign', 'technician', '1/assignedTo', { followUpByUserId: 'AAM2001' }, '10002'],
       ['no work orders at all', 'assistant', 'all', undefined, '10002'],
       ['closed in the office', 'technician', '2', arrival, '30020'],
+      ['closed, too', 'supervisor', '2/assignedTo', { followUpByUserId: 'AAM2001' }, '30020'],
       ['another site', 'technician', '3', arrival, '10005'],
       ['taken by a colleague', 'technician', '4/selfAssigned', { ovkstatus: 'PENDING' }, '30021'],
       ['an apprentice', 'supervisor', '1/assignedTo', { followUpByUserId: 'AAM2005' }, '30022'],

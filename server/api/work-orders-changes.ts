@@ -139,25 +139,20 @@ export const workOrdersChanges: Family = (api, backEnd) => {
     order.documents.push({ documentId, isSignature });
   }
 
-  api.post<{ Params: { id: string }; Body: Assignment }>(
-    `${path}/assignedTo`,
-    assigns,
-    ({ account, params, body }) => {
-      const order = visibleOrder(account, backEnd.records.workOrders, params.id);
-      handOver(order, body, 'ASSIGNED');
-      return changed(order);
-    },
-  );
-
-  api.post<{ Params: { id: string }; Body: Assignment }>(
-    `${path}/passTo`,
-    assigns,
-    ({ account, params, body }) => {
-      const order = changeable(account, params.id);
-      handOver(order, body, 'PASSED');
-      return changed(order);
-    },
-  );
+  for (const [action, actionType] of [
+    ['assignedTo', 'ASSIGNED'],
+    ['passTo', 'PASSED'],
+  ] as const) {
+    api.post<{ Params: { id: string }; Body: Assignment }>(
+      `${path}/${action}`,
+      assigns,
+      ({ account, params, body }) => {
+        const order = changeable(account, params.id);
+        handOver(order, body, actionType);
+        return changed(order);
+      },
+    );
+  }
 
   api.post<{ Params: { id: string }; Body: Assignment }>(
     `${path}/selfAssigned`,

@@ -22,8 +22,11 @@ export class CachedListsOwner {
   watch(): void {
     this.users.currentUser.subscribe(({ aamId }) => {
       if (!aamId || getLocalItem(OWNER) === aamId) return;
-      setLocalItem(OWNER, aamId);
-      void this.dropLists();
+      // Only then: lists that are still there at the next start are dropped there.
+      this.dropLists().then(
+        () => setLocalItem(OWNER, aamId),
+        (error: unknown) => console.error('The last user’s lists could not be dropped', error),
+      );
     });
   }
 

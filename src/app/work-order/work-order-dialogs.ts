@@ -3,6 +3,7 @@ import { Router } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
 import { CustomDialogService } from '../core/dialog/custom-dialog.service';
 import type { DialogParam } from '../core/dialog/dialog-param';
+import { syncFailureDialog } from '../core/dialog/sync-failure-dialog';
 import type { SnackbarType } from '../kit/core/snackbar/snackbar-data';
 
 const width = { dialogWidth: '75vw' };
@@ -65,23 +66,8 @@ export class WorkOrderDialogs {
 
   /** The first queued change has failed for the last time: everything behind it waits for the user. */
   showSyncFailure(): void {
-    this.dialogs.show({
-      ...width,
-      header: {
-        src: 'assets/icon/error-page/system-error.svg',
-        style: centred,
-        text: 'UNSYNED_CONTENTS.FAILED_IN_THIS_DEVICE',
-      },
-      content: { text: 'UNSYNED_CONTENTS.FAILED_TO_THE_SERVER' },
-      defaultBtn: {
-        text: 'UNSYNED_CONTENTS.VIEW_UNSYNED_LIST',
-        onClick: () => {
-          void this.router.navigateByUrl('/admin/unsyncedContent');
-          this.close();
-        },
-      },
-      primaryBtn: { first: false, text: 'COMMON.GOT_IT', onClick: this.close },
-    });
+    const view = () => this.router.navigateByUrl('/admin/unsyncedContent');
+    this.dialogs.show(syncFailureDialog(this.close, view));
   }
 
   private confirmation(

@@ -58,6 +58,7 @@ describe('WorkOrderService', () => {
     storage = TestBed.inject(CustomStorage);
     await storage.clear();
     service = TestBed.inject(WorkOrderService);
+    await vi.waitFor(() => expect(localStorage.getItem('workorder:cacheOwner')).toBe('AAM1001'));
   });
 
   it('names the colleagues of the staff picker', async () => {

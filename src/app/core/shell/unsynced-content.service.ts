@@ -2,6 +2,7 @@ import { computed, inject, injectAsync, Service, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import { filter } from 'rxjs';
 import { CustomDialogService } from '../dialog/custom-dialog.service';
+import { syncFailureDialog } from '../dialog/sync-failure-dialog';
 import { CustomStorage } from '../storage/custom-storage';
 
 /** Notices when offline changes have stopped going out, and says so. */
@@ -41,24 +42,12 @@ export class UnsyncedContent {
   checkUnsyncListStatus(): void {
     if (!this.unsyncedError()) return;
     const index = this.workOrderUnsynced() ? 1 : 2;
-    this.dialogs.show({
-      header: {
-        src: 'assets/icon/error-page/system-error.svg',
-        class: 'session-expiring-img',
-        text: 'UNSYNED_CONTENTS.FAILED_IN_THIS_DEVICE',
-        style: { 'text-align': 'center' },
-      },
-      content: { class: 'session-expiring-dialog-content', text: 'UNSYNED_CONTENTS.FAILED_TO_THE_SERVER' },
-      defaultBtn: {
-        text: 'UNSYNED_CONTENTS.VIEW_UNSYNED_LIST',
-        onClick: () => {
-          void this.router.navigate(['/admin/unsyncedContent'], { queryParams: { index } });
-          this.dialogs.close();
-        },
-      },
-      primaryBtn: { text: 'COMMON.GOT_IT', onClick: () => this.dialogs.close() },
-      dialogWidth: '75vw',
-    });
+    this.dialogs.show(
+      syncFailureDialog(
+        () => this.dialogs.close(),
+        () => this.router.navigate(['/admin/unsyncedContent'], { queryParams: { index } }),
+      ),
+    );
   }
 
   private async follow(): Promise<void> {

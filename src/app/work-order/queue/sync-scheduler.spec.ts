@@ -224,15 +224,20 @@ describe('SyncScheduler', () => {
     expect(scheduler.syncParams.isSync).toBe(false);
   });
 
-  it('never repeats a change that the server has, even if it could not be taken off the queue', async () => {
+  it('goes on past changes that the server has, even if they can not be taken off the queue', async () => {
     storage.value = [item(1), item(2)];
     await pass(PERIOD);
     storage.broken = true;
     await answer('ok');
+    await pass(PERIOD);
+    await answer('ok');
+    await pass(PERIOD);
+    expect(orders()).toEqual([1, 2]);
     expect(items()).toHaveLength(2);
     storage.broken = false;
-    await pass(2 * PERIOD);
+    await pass(PERIOD + 20);
     expect(orders()).toEqual([1, 2]);
+    expect(items()).toEqual([]);
   });
 
   it('loses no change that is queued while another one leaves', async () => {

@@ -54,8 +54,8 @@ export class SyncScheduler {
 
   constructor() {
     const { retryCountSubject, maxCountSubject } = inject(UserService);
-    retryCountSubject.subscribe((count) => (this.syncParams.retryCount = Number(count)));
-    maxCountSubject.subscribe((count) => (this.syncParams.maxCount = Number(count)));
+    retryCountSubject.subscribe((count) => (this.syncParams.retryCount = count));
+    maxCountSubject.subscribe((count) => (this.syncParams.maxCount = count));
     this.initSyncScheduler();
   }
 
@@ -83,15 +83,13 @@ export class SyncScheduler {
     return this.queue.remove(id);
   }
 
-  /** Sends one change. Without a session it stays as it is. Throws when no request can be made of it. */
-  handleSyncEvent(item: UnsyncContentItem): Promise<void> {
-    if (!getLocalItem('access_token')) {
-      this.become({ type: 'ended' });
-      return Promise.resolve();
-    }
+  /** Sends one change, unless another one is busy or nobody is signed in. Rejects when no request can be made of it. */
+  async handleSyncEvent(item: UnsyncContentItem): Promise<void> {
+    // Asked last of all: two looks at the queue may have found the same head.
+    if (this.state !== idle || !getLocalItem('access_token')) return;
     const request = requestOf(item, this.requests);
     this.become({ type: 'send', id: item.id });
-    return this.handleSubscribe(item, request);
+    await this.handleSubscribe(item, request);
   }
 
   private initSyncScheduler(): void {
@@ -133,8 +131,6 @@ export class SyncScheduler {
     item: UnsyncContentItem,
     reason: 'handleUnsyncContent' | 'onRetryError',
   ): Promise<void> {
-    // Asked last of all: two looks at the queue may have found the same head.
-    if (this.syncParams.isSync) return;
     try {
       await this.handleSyncEvent(item);
     } catch (error) {
@@ -157,14 +153,14 @@ export class SyncScheduler {
     }, this.syncParams.retryDelayTime);
   }
 
-  /** A queue that can't be read is left alone until the next time. */
+  /** The head, past what is gone but still stored. A queue that can't be read is left alone until the next time. */
   private async nextToSend(): Promise<UnsyncContentItem | undefined> {
-    const head = await this.queue.read().then(
-      (items) => items?.[0],
-      (error: unknown) => void console.error('The queue of unsent changes could not be read', error),
-    );
-    if (!head || !this.gone.has(head.id)) return head;
-    await this.queue.remove(head.id);
-    return undefined;
+    const items = await this.queue
+      .read()
+      .catch((error: unknown) => void console.error('The queue of unsent changes could not be read', error));
+    const head = items?.find(({ id }) => !this.gone.has(id));
+    // A full device takes the shorter queue only once enough of it has been sent.
+    if (head !== items?.[0]) await this.queue.remove(...this.gone);
+    return head;
   }
 }

@@ -14,7 +14,7 @@ export interface WorkOrderChange {
 
 /** A change made on this device that the server doesn't have yet. */
 export interface UnsyncContentItem extends WorkOrderChange {
-  /** When it was made, in milliseconds; no two items of the queue share one. */
+  /** When it was made, in milliseconds. The queue gives the next free one where that is taken. */
   readonly id: number;
   readonly module: 'workorder';
   readonly orderType: string;
@@ -33,17 +33,14 @@ export interface UnsyncContentItem extends WorkOrderChange {
   readonly uploadError?: string;
 }
 
-let lastId = 0;
-
 export function unsyncContentItem(
   { orderType, workOrderId, workOrderNo }: WorkOrder,
   change: WorkOrderChange,
   user: Pick<UserProfile, 'aamId' | 'displayName'>,
 ): UnsyncContentItem {
   const now = Date.now();
-  lastId = Math.max(now, lastId + 1);
   return {
-    id: lastId,
+    id: now,
     module: 'workorder',
     orderType,
     workOrderId,

@@ -36,6 +36,13 @@ describe('UnsyncQueue', () => {
     expect(events).toEqual(['changed']);
   });
 
+  it('gives every change an id of its own, also after the clock was set back', async () => {
+    await queue.append(item(5));
+    await queue.append(item(5));
+    await queue.append(item(2));
+    expect(await queue.read()).toEqual([item(5), item(6), item(7)]);
+  });
+
   it('makes changes that are asked for at the same time one after another', async () => {
     await Promise.all([
       queue.append(item(1)),

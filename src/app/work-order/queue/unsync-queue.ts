@@ -20,14 +20,19 @@ export class UnsyncQueue {
   readonly syncDataCompleted$ = new Subject<void>();
   /** A detail is open over the list or the schedule. */
   isEntryDetail = false;
+  private lastId = 0;
 
   /** Undefined when no change was ever queued on this device, which pages tell from an empty queue. */
   read(): Promise<Items | undefined> {
     return this.storage.get(KEY);
   }
 
+  /** Ids only rise, even when the clock has been set back: a change is taken off the queue by its id. */
   async append(item: UnsyncContentItem): Promise<void> {
-    await this.storage.change<Items>(KEY, (items = []) => [...items, item]);
+    await this.storage.change<Items>(KEY, (items = []) => {
+      this.lastId = Math.max(item.id, this.lastId + 1, ...items.map(({ id }) => id + 1));
+      return [...items, { ...item, id: this.lastId }];
+    });
   }
 
   /** The changed item in place of the one with its id. */
@@ -35,9 +40,9 @@ export class UnsyncQueue {
     await this.rewrite((items) => items.map((item) => (item.id === changed.id ? changed : item)));
   }
 
-  async remove(id: number): Promise<void> {
+  async remove(...ids: readonly number[]): Promise<void> {
     await this.rewrite(
-      (items) => items.filter((item) => item.id !== id),
+      (items) => items.filter(({ id }) => !ids.includes(id)),
       (rest) => {
         if (!rest.length && !this.isEntryDetail) this.syncDataCompleted$.next();
       },

@@ -30,13 +30,14 @@ export class PatrolRemoval {
     return true;
   }
 
+  /** The check-in itself goes last: until then it can be removed again. */
   private async delPatrol(recordId: string): Promise<void> {
+    await this.delRemark(recordId);
+    await this.drop<PatroledStatus>('patroledStatusList', (entry) => entry.uniqueIdentifier === recordId);
     const isOnPatrol = !!(await this.storage.get('ePatrol:onPatrol'));
     await this.change<PatroledRoute>('patroledRouteList', (patrols) =>
       withoutCheckIn(patrols, recordId, isOnPatrol),
     );
-    await this.delRemark(recordId);
-    await this.drop<PatroledStatus>('patroledStatusList', (entry) => entry.uniqueIdentifier === recordId);
   }
 
   private async delDefect(id: string): Promise<void> {
