@@ -1,26 +1,15 @@
-import type { TquiThemeConsumerDirective } from '../theme/tqui-theme-consumer.directive';
+import { Directive, inject, input } from '@angular/core';
+import type { ModalSheetLayout } from '../core/modal-sheet/modal-sheet-options';
+import { TquiThemeConsumerDirective } from '../core/theme/tqui-theme-consumer.directive';
 
-export type ModalSheetLayout = 'auto' | 'bottom' | 'center';
-
-/** The inputs of a modal sheet, which every component around one takes too and passes on. */
-export interface ModalSheetOptions {
-  panelClass: string;
-  cardClass: string;
-  /** Neither Escape nor a tap beside the sheet closes it. */
-  isBlocking: boolean;
-  /** On a phone, the sheet stays above the on-screen keyboard. */
-  addKeyboardPadding: boolean;
-  addSafeAreaPadding: boolean;
-  layout: ModalSheetLayout;
-  themeConsumer: TquiThemeConsumerDirective | null;
-}
-
-const CENTERED_FROM = 640;
-
-export function sheetLayout(
-  layout: ModalSheetLayout,
-  windowWidth: number,
-): Exclude<ModalSheetLayout, 'auto'> {
-  if (layout !== 'auto') return layout;
-  return windowWidth >= CENTERED_FROM ? 'center' : 'bottom';
+/** The options of a modal sheet, for a component around one, which hands them on. */
+@Directive()
+export abstract class TquiSheetOptions {
+  readonly panelClass = input('');
+  readonly cardClass = input('');
+  readonly isBlocking = input(true);
+  readonly addKeyboardPadding = input(false);
+  readonly addSafeAreaPadding = input(true);
+  readonly layout = input<ModalSheetLayout>('auto');
+  readonly themeConsumer = input(inject(TquiThemeConsumerDirective, { optional: true }));
 }
