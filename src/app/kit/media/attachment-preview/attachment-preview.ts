@@ -18,6 +18,8 @@ export interface AttachmentPreviewItem {
 /** A button in the viewer's header. */
 export interface AttachmentPreviewAction {
   type: 'download' | 'custom';
+  /** By which the page tells its own actions apart. */
+  key?: string | number;
   /** The picture of a "custom" action. */
   iconUrl?: string;
   /** Read aloud for its picture. */

@@ -11,18 +11,20 @@ import { TquiAttachmentPreviewModalComponent } from './tqui-attachment-preview-m
   selector: 'tqui-attachment-preview-modal-proxy',
   template: '',
 })
-export class TquiAttachmentPreviewModalProxyComponent extends FullScreenProxy<TquiAttachmentPreviewModalComponent> {
-  readonly items = input<readonly AttachmentPreviewItem[]>([]);
+export class TquiAttachmentPreviewModalProxyComponent<
+  T extends AttachmentPreviewItem = AttachmentPreviewItem,
+> extends FullScreenProxy<TquiAttachmentPreviewModalComponent> {
+  readonly items = input<readonly T[]>([]);
   readonly actions = input<readonly AttachmentPreviewAction[]>([{ type: 'download' }]);
   readonly downloadFileText = input('Download File');
   readonly showMoreText = input('show more');
 
-  readonly currentItem = output<AttachmentPreviewItem | null>();
-  readonly downloadItem = output<AttachmentPreviewItem>();
+  readonly currentItem = output<T | null>();
+  readonly downloadItem = output<T>();
   readonly actionClick = output<AttachmentPreviewAction>();
-  readonly retry = output<AttachmentPreviewItem>();
+  readonly retry = output<T>();
   /** The document of this item can't be shown. */
-  readonly previewError = output<{ item: AttachmentPreviewItem; preview: AttachmentPreview }>();
+  readonly previewError = output<{ item: T; preview: AttachmentPreview }>();
 
   async presentModal({
     initialItemIndex,
@@ -35,11 +37,11 @@ export class TquiAttachmentPreviewModalProxyComponent extends FullScreenProxy<Tq
       inputBinding('actions', this.actions),
       inputBinding('downloadFileText', this.downloadFileText),
       inputBinding('showMoreText', this.showMoreText),
-      outputBinding<AttachmentPreviewItem | null>('currentItem', (item) => this.currentItem.emit(item)),
-      outputBinding<AttachmentPreviewItem>('downloadItem', (item) => this.downloadItem.emit(item)),
+      outputBinding<T | null>('currentItem', (item) => this.currentItem.emit(item)),
+      outputBinding<T>('downloadItem', (item) => this.downloadItem.emit(item)),
       outputBinding<AttachmentPreviewAction>('actionClick', (action) => this.actionClick.emit(action)),
-      outputBinding<AttachmentPreviewItem>('retry', (item) => this.retry.emit(item)),
-      outputBinding<{ item: AttachmentPreviewItem; preview: AttachmentPreview }>('previewError', (failure) =>
+      outputBinding<T>('retry', (item) => this.retry.emit(item)),
+      outputBinding<{ item: T; preview: AttachmentPreview }>('previewError', (failure) =>
         this.previewError.emit(failure),
       ),
       outputBinding('dismiss', this.dismissModal),

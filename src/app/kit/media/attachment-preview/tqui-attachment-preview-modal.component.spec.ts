@@ -76,7 +76,8 @@ describe('attachment viewer', () => {
   it('keeps place and previews when the list is bound anew, and shows what takes a removed item’s place', async () => {
     await open(items, 1);
     viewer.setPreview('b', new AttachmentDefaultPreview());
-    await open([...items], 1);
+    await open([items[0], { ...items[1], remarks: 'Fetched' }, items[2]], 1);
+    expect(viewer.currentRemarks()).toBe('Fetched');
     expect(viewer.getPreview('b')?.previewType).toBe('default');
     await open([items[0], items[2]], 1);
     expect(emitted).toEqual(['b', 'c']);

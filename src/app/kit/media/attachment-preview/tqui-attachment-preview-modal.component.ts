@@ -8,6 +8,7 @@ import {
   linkedSignal,
   output,
   signal,
+  untracked,
   viewChild,
 } from '@angular/core';
 import { MatProgressSpinner } from '@angular/material/progress-spinner';
@@ -81,7 +82,12 @@ export class TquiAttachmentPreviewModalComponent {
   private readonly remarks = viewChild<ElementRef<HTMLElement>>('remarks');
 
   constructor() {
-    effect(() => this.currentItem.emit(this.current()));
+    // Not again for a new record of the same item: a page that notes on it what it has fetched would fetch for ever.
+    const currentKey = computed(() => this.current()?.key);
+    effect(() => {
+      currentKey();
+      this.currentItem.emit(untracked(this.current));
+    });
     afterRenderEffect(() => this.measureRemarks());
   }
 

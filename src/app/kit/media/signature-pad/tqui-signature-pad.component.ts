@@ -58,7 +58,7 @@ export class TquiSignaturePadComponent {
       this.refit();
       this.drawOriginal();
     });
-    effect((onCleanup) => {
+    effect(() => {
       const src = this.src();
       if (!src) return;
       if (!src.startsWith('data:')) throw new Error('SignaturePad: Only data uri is allowed in src');
@@ -70,7 +70,6 @@ export class TquiSignaturePadComponent {
         this.original = image;
         this.drawOriginal();
       };
-      onCleanup(() => (image.onload = null));
     });
   }
 
