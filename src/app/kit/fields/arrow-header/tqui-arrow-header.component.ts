@@ -23,8 +23,7 @@ export class TquiArrowHeaderComponent {
 
   protected readonly current = computed(() => this.items()[this.currentIndex()]?.template());
   readonly isBackwardDisabled = computed(() => this.currentIndex() <= 0 || this.backwardDisabled());
-  readonly isForwardDisabled = computed(() => {
-    const last = this.items().length - 1;
-    return last < 0 || this.currentIndex() === last || this.forwardDisabled();
-  });
+  readonly isForwardDisabled = computed(
+    () => this.currentIndex() >= this.items().length - 1 || this.forwardDisabled(),
+  );
 }

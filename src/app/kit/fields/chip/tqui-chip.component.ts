@@ -1,4 +1,4 @@
-import { Component, input, output, ViewEncapsulation } from '@angular/core';
+import { Component, ElementRef, inject, input, output, ViewEncapsulation } from '@angular/core';
 
 /** A pill to tap, mostly a filter. The page writes its new state back. */
 @Component({
@@ -31,4 +31,7 @@ export class TquiChipComponent {
   readonly icon = input<string | null>(null);
 
   readonly chipClick = output<MouseEvent>();
+
+  /** For a page that opens a popover at the chip. */
+  readonly elRef = inject<ElementRef<HTMLElement>>(ElementRef);
 }

@@ -1,6 +1,6 @@
 import { Component, computed, input, output, viewChild, ViewEncapsulation } from '@angular/core';
 import { DateRange as CalendarRange, MatCalendar } from '@angular/material/datepicker';
-import { type DateFilter, everyDate } from '../english-date';
+import { type DateFilter, everyDate, toDay } from '../english-date';
 import { followMonth, monthCalendarProviders } from '../month-calendar';
 import { type DateRange, rangeAfterTap } from './date-range';
 
@@ -25,8 +25,8 @@ import { type DateRange, rangeAfterTap } from './date-range';
   host: { class: 'tqui-date-range-picker' },
 })
 export class TquiDateRangePickerComponent {
-  readonly startDate = input<Date | null>(null);
-  readonly endDate = input<Date | null>(null);
+  readonly startDate = input(null, { transform: toDay });
+  readonly endDate = input(null, { transform: toDay });
   readonly dateFilter = input<DateFilter>(everyDate);
   readonly value = input<DateRange | null>(null);
 

@@ -10,7 +10,7 @@ import {
   ViewEncapsulation,
 } from '@angular/core';
 import { MatCalendar } from '@angular/material/datepicker';
-import { type DateFilter, everyDate } from '../english-date';
+import { type DateFilter, everyDate, toDay } from '../english-date';
 import { followMonth, monthCalendarProviders } from '../month-calendar';
 import { atHour, atMinute, onDay } from './compose-date';
 import { TquiDateTimePickerTimeComponent } from './tqui-date-time-picker-time.component';
@@ -27,8 +27,8 @@ import { TquiDateTimePickerTimeComponent } from './tqui-date-time-picker-time.co
 })
 export class TquiDateTimePickerComponent {
   readonly value = input<Date | null>(null);
-  readonly startDate = input<Date | null>(null);
-  readonly endDate = input<Date | null>(null);
+  readonly startDate = input(null, { transform: toDay });
+  readonly endDate = input(null, { transform: toDay });
   readonly dateFilter = input<DateFilter>(everyDate);
   readonly hasTimePicker = input(true);
   readonly errorMessage = input<string | null>();

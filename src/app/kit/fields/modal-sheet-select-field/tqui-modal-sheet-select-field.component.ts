@@ -8,13 +8,13 @@ import {
   viewChild,
   ViewEncapsulation,
 } from '@angular/core';
+import { ModalSheetOptions } from '../../core/modal-sheet/modal-sheet-options';
 import { SHEET_SAFE_AREA } from '../../core/modal-sheet/sheet-safe-area';
 import { TquiBaseSelectFieldComponent } from '../base-select-field/tqui-base-select-field.component';
 import { TquiMultiSelectModalSheetComponent } from '../multi-select-modal-sheet/tqui-multi-select-modal-sheet.component';
 import { TquiSelectModalSheetComponent } from '../select-modal-sheet/tqui-select-modal-sheet.component';
 import type { AnyOption } from '../select-option';
 import type { SelectSheetRow, TquiSelectSheet } from '../select-sheet/select-sheet.directive';
-import { TquiSheetOptions } from '../sheet-options.directive';
 
 /** A select field whose list opens in a sheet, for one choice or several. The page writes the choice back. */
 @Component({
@@ -34,7 +34,7 @@ import { TquiSheetOptions } from '../sheet-options.directive';
 export class TquiModalSheetSelectFieldComponent<
   O extends AnyOption = AnyOption,
   Chosen extends AnyOption | readonly AnyOption[] = O | O[],
-> extends TquiSheetOptions {
+> extends ModalSheetOptions {
   readonly label = input('');
   readonly placeholder = input<string>();
   readonly errorMessage = input<string | null>();

@@ -41,7 +41,7 @@ export class TquiSelectPopoverComponent<O extends AnyOption = AnyOption> {
 
   protected readonly isSameOption = isSameOption;
 
-  open(anchor: Element): void {
+  open(anchor: Element | ElementRef<Element>): void {
     this.popover().open(anchor);
   }
 

@@ -7,10 +7,10 @@ import {
   type TemplateRef,
   viewChild,
 } from '@angular/core';
+import { ModalSheetOptions } from '../../core/modal-sheet/modal-sheet-options';
 import { TquiModalSheetContentComponent } from '../../core/modal-sheet/tqui-modal-sheet-content.component';
 import { TquiModalSheetComponent } from '../../core/modal-sheet/tqui-modal-sheet.component';
 import type { AnyOption } from '../select-option';
-import { TquiSheetOptions } from '../sheet-options.directive';
 
 /** What a page's own row template is given. */
 export interface SelectSheetRow<O> {
@@ -23,7 +23,7 @@ const NEAR_END = 20;
 
 /** What the single and the multi-select sheet share; select-sheet.html draws both. */
 @Directive()
-export abstract class TquiSelectSheet<O extends AnyOption> extends TquiSheetOptions {
+export abstract class TquiSelectSheet<O extends AnyOption> extends ModalSheetOptions {
   readonly options = input<readonly O[]>([]);
   readonly isLoading = input(false);
   readonly selectedColor = input<string>();

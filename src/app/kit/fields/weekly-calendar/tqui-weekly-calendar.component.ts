@@ -12,11 +12,11 @@ import {
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { TquiButtonModule } from '../../core/button/tqui-button.module';
+import { ModalSheetOptions } from '../../core/modal-sheet/modal-sheet-options';
 import { TquiModalSheetComponent } from '../../core/modal-sheet/tqui-modal-sheet.component';
 import { TquiModalSheetModule } from '../../core/modal-sheet/tqui-modal-sheet.module';
 import { TquiDateTimePickerComponent } from '../date-time-picker/tqui-date-time-picker.component';
-import { type DateFilter, englishDate, everyDate } from '../english-date';
-import { TquiSheetOptions } from '../sheet-options.directive';
+import { type DateFilter, englishDate, everyDate, toDay } from '../english-date';
 import { type CalendarDay, calendarWeek, isSameDay, isSelectable, type WeekRange } from './calendar-week';
 import { TquiWeeklyCalendarItemComponent } from './tqui-weekly-calendar-item.component';
 
@@ -35,11 +35,11 @@ import { TquiWeeklyCalendarItemComponent } from './tqui-weekly-calendar-item.com
   encapsulation: ViewEncapsulation.None,
   host: { class: 'tqui-weekly-calendar' },
 })
-export class TquiWeeklyCalendarComponent extends TquiSheetOptions {
+export class TquiWeeklyCalendarComponent extends ModalSheetOptions {
   readonly selectedDate = input<Date | null>(null);
   readonly activeDates = input<readonly (Date | number)[]>([]);
-  readonly startDate = input<Date | null>(null);
-  readonly endDate = input<Date | null>(null);
+  readonly startDate = input(null, { transform: toDay });
+  readonly endDate = input(null, { transform: toDay });
   readonly dateFilter = input<DateFilter>(everyDate);
   readonly todayText = input('Today');
   readonly modalTitle = input('Select Date');
