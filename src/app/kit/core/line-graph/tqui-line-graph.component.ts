@@ -6,6 +6,7 @@ import {
   ElementRef,
   inject,
   input,
+  linkedSignal,
   signal,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
@@ -88,8 +89,11 @@ export class TquiLineGraphComponent {
     const step = yStep(labels.length, frame);
     return labels.map((text, index) => ({ text, y: frame.top + (labels.length - 1 - index) * step }));
   });
-  /** The hint on show. */
-  protected readonly hint = signal<HintPoint | undefined>(undefined);
+  /** The hint on show, until its point is drawn anew: a point that goes away says nothing of it. */
+  protected readonly hint = linkedSignal<unknown, HintPoint | undefined>({
+    source: this.drawings,
+    computation: () => undefined,
+  });
 
   constructor() {
     afterNextRender(() => this.measure());

@@ -1,6 +1,6 @@
 import { Component, computed, inject, input, signal, ViewEncapsulation } from '@angular/core';
 import { TquiSafeAreaViewDirective } from '../safe-area/tqui-safe-area-view.directive';
-import { type ModalSheetLayout, sheetLayout } from './modal-sheet-options';
+import { type ModalSheetLayout, sheetLayout } from './sheet-layout';
 import { SHEET_SAFE_AREA } from './sheet-safe-area';
 import { TquiSheet } from './tqui-sheet.directive';
 import { WindowWidth } from './window-width';

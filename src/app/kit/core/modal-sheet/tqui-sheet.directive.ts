@@ -5,7 +5,6 @@ import {
   computed,
   Directive,
   inject,
-  input,
   type OnDestroy,
   output,
   signal,
@@ -17,7 +16,7 @@ import { Keyboard } from '../../../platform/keyboard';
 import { makeModal } from '../overlay/make-modal';
 import { TquiOverlay } from '../overlay/tqui-overlay';
 import { overlayTheme } from '../theme/overlay-theme';
-import { TquiThemeConsumerDirective } from '../theme/tqui-theme-consumer.directive';
+import { SheetOptions } from './modal-sheet-options';
 import { ModalSheetService } from './modal-sheet.service';
 
 /** As long as the card's way out of the screen. */
@@ -25,21 +24,13 @@ const CLOSING_TIME = 200;
 
 /** What the modal sheet and the top sheet share: the page's content in an overlay that comes and goes by an edge. */
 @Directive()
-export abstract class TquiSheet implements OnDestroy {
+export abstract class TquiSheet extends SheetOptions implements OnDestroy {
   private readonly overlay = inject(TquiOverlay);
   private readonly focusTraps = inject(FocusTrapFactory);
   private readonly container = inject(ViewContainerRef);
   private readonly keyboard = inject(Keyboard);
   protected readonly registry = inject(ModalSheetService);
   private readonly content = viewChild.required(TemplateRef);
-
-  readonly panelClass = input('');
-  readonly cardClass = input('');
-  /** Neither Escape nor a tap beside the sheet closes it. */
-  readonly isBlocking = input(true);
-  /** On a phone, the sheet stays clear of the on-screen keyboard. */
-  readonly addKeyboardPadding = input(false);
-  readonly themeConsumer = input(inject(TquiThemeConsumerDirective, { optional: true }));
 
   readonly presented = output<void>({ alias: 'present' });
   readonly dismissed = output<void>({ alias: 'dismiss' });
@@ -59,6 +50,7 @@ export abstract class TquiSheet implements OnDestroy {
   private pending: ReturnType<typeof setTimeout> | undefined;
 
   constructor() {
+    super();
     this.registry.addModalSheet(this);
   }
 

@@ -30,7 +30,9 @@ export class TquiSnackBar {
     this.current = createOverlayRef(injector, {
       ...inOwnLayer,
       positionStrategy:
-        horizontalPosition === 'center' ? position.centerHorizontally() : position[horizontalPosition](),
+        horizontalPosition === 'center'
+          ? position.centerHorizontally()
+          : position[horizontalPosition]('20px'),
       panelClass: ['tqui-snackbar-container', ...(config.containerClass?.match(/\S+/g) ?? [])],
     });
     this.current.attach(
