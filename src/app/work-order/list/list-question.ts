@@ -1,15 +1,18 @@
 import { computed, inject, Service, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { getAvatarColor, getNameInitials } from '../../core/avatar';
-import { answerOf } from '../../core/requests/answer-of';
-import { UserService } from '../../core/session/user.service';
+import { ChipOptions } from '../chips/chip-options';
 import type { FilterChip } from '../chips/filter-chip';
+import { chipsQuery, withTrades } from '../chips/work-order-filters';
 import type { StoredView, ViewKey } from '../local-changes/stored-views';
 import type { ToolbarLeftInfo } from '../toolbar/toolbar-left-info';
 import type { ListMode } from '../toolbar/work-order-toolbar.component';
 import type { Query, StaffId } from '../work-order';
 import { WorkOrderService } from '../work-order.service';
-import { chipsQuery, listChips, statusChip, withBuildingsAndTypes, withTrades } from './list-chips';
+import { listChips, statusChip } from './list-chips';
+
+/** All that the trade table lacks. */
+const otherTrades = { key: 'O', label: 'WORK_ORDER.OTHERS' };
 
 const everybody: ToolbarLeftInfo = {
   type: 'trade',
@@ -24,7 +27,7 @@ const everybody: ToolbarLeftInfo = {
 @Service({ autoProvided: false })
 export class ListQuestion {
   private readonly workOrders = inject(WorkOrderService);
-  private readonly user = inject(UserService);
+  private readonly options = inject(ChipOptions);
   private statusFilter = statusChip;
 
   constructor() {
@@ -74,20 +77,12 @@ export class ListQuestion {
   /** Chips from elsewhere, which get the trades of today. */
   setChips(chips: readonly FilterChip[]): void {
     const trades = this.workOrders.ChipTrades;
-    this.chips.set(trades.length ? withTrades(chips, trades) : chips);
+    this.chips.set(trades.length ? withTrades(chips, trades, otherTrades) : chips);
   }
 
   /** What can be chosen in the filters. */
   async loadOptions(): Promise<void> {
-    try {
-      const [buildings, codes] = await Promise.all([
-        answerOf(this.workOrders.getChipBuild(), []),
-        this.user.getAllCodeDescription(),
-      ]);
-      this.chips.update((chips) => withBuildingsAndTypes(chips, buildings, codes));
-    } catch (error) {
-      console.error('The filters keep their options', error);
-    }
+    await this.options.load(this.chips);
   }
 
   /** The status filter belongs to the list alone, which finds it again as it was. */

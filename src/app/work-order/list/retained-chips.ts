@@ -2,8 +2,9 @@ import { inject, Service } from '@angular/core';
 import { UserService } from '../../core/session/user.service';
 import { CustomStorage } from '../../core/storage/custom-storage';
 import type { FilterChip } from '../chips/filter-chip';
+import { chipsQuery } from '../chips/work-order-filters';
 import type { Query } from '../work-order';
-import { chipsQuery, withKept } from './list-chips';
+import { withKept } from './list-chips';
 
 const KEY = 'workOrder:retain:workOrder:chips';
 
