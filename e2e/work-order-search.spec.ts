@@ -76,7 +76,7 @@ test('an order is handed to a colleague from its card, at the second attempt', a
   await expect(cards(page)).toContainText('Unassigned');
 
   await assign();
-  await expect(page.getByText('Assigned successfully')).toBeVisible();
+  await expect(page.locator('.tqui-snackbar__message')).toHaveText('Assigned successfully');
   await expect(cards(page)).toContainText('Pending');
 });
 
