@@ -57,7 +57,8 @@ export class WorkOrderDialogs {
 
   /** Above the tab bar, where the tabs' styles lift it. A duration of 0 keeps it until it is dismissed. */
   showSnackbar(key: string, type: SnackbarType = 'success', duration = 1500): void {
-    this.dialogs.showSnackbar(key, type, { duration, containerClass: 'work-order-snackbar' });
+    const containerClass = `work-order-snackbar ${duration ? '' : 'work-order-snackbar--lasting'}`;
+    this.dialogs.showSnackbar(key, type, { duration, containerClass });
   }
 
   dismissSnackbar(): void {

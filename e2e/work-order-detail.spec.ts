@@ -1,0 +1,161 @@
+import type { Page } from '@playwright/test';
+import { makeWorkOrder } from '../server/records/work-orders.ts';
+import { expect, test } from './fixtures.ts';
+
+const morning = Date.parse('2027-01-04T10:00:00+08:00');
+const order = makeWorkOrder({
+  workOrderId: 7,
+  reportTime: '2027-01-04T01:00:00.000Z',
+  ovkstatus: 'PENDING',
+  followUpBy: '201001-HVC',
+  followUpByName: 'Chan Ka Ming',
+  tenantName: 'Harbour Trading Ltd.',
+  contactName: 'Ms Wong',
+});
+
+test.use({ system: 'android' });
+
+test.beforeEach(async ({ page, control, signIn }) => {
+  await control.reset(morning);
+  await control.replace('workOrders', [order]);
+  await page.clock.install({ time: morning });
+  await signIn('technician');
+});
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const step = (page: Page, name: string) => page.getByRole('button', { name });
+const openOrder = async (page: Page) => {
+  await page.goto('/admin/workOrderTabs/workorder/home?id=7');
+  await expect(page.getByText('Order Details')).toBeVisible();
+};
+
+async function sign(page: Page) {
+  const { x, y } = (await page.locator('tqui-signature-pad canvas').boundingBox())!;
+  await expect(async () => {
+    await page.mouse.move(x + 30, y + 30);
+    await page.mouse.down();
+    await page.mouse.move(x + 200, y + 80, { steps: 10 });
+    await page.mouse.up();
+    await expect(button(page, 'Submit')).toBeVisible({ timeout: 100 });
+  }).toPass();
+}
+
+/** How many pixels of a picture on the page are dark. */
+const inkOf = (page: Page, alt: string) =>
+  page.getByAltText(alt).evaluate(async (element: HTMLImageElement) => {
+    await element.decode();
+    const canvas = document.createElement('canvas');
+    canvas.width = element.naturalWidth;
+    canvas.height = element.naturalHeight;
+    const context = canvas.getContext('2d')!;
+    context.drawImage(element, 0, 0);
+    const { data } = context.getImageData(0, 0, canvas.width, canvas.height);
+    return data.filter((value, index) => index % 4 === 3 && value > 128).length;
+  });
+
+test('a day’s work without a signal reaches the office once, in order, with its own times', async ({
+  page,
+  control,
+}) => {
+  test.slow();
+  await openOrder(page);
+  await page.evaluate(() => window.phone.network(false));
+
+  await page.clock.fastForward('05:00');
+  await button(page, 'Arrive').click();
+  await button(page, 'Confirm').dblclick();
+  await page.clock.fastForward('10:00');
+  await button(page, 'Actual Start').last().click();
+  await button(page, 'Confirm').dblclick();
+
+  await button(page, 'Add Remark').first().click();
+  await page.getByRole('textbox', { name: 'Remark' }).fill('Ballast replaced');
+  await button(page, 'Submit').dblclick();
+  await expect(page.getByRole('tabpanel').getByText('Ballast replaced')).toBeVisible();
+
+  await page.evaluate(() => {
+    const photo = document.createElement('canvas');
+    photo.getContext('2d')!.fillRect(0, 0, 200, 100);
+    window.phone.photo(photo.toDataURL('image/jpeg'));
+  });
+  await button(page, 'Add Photo').click();
+  await button(page, 'Take a Photo').click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Upload' }).dblclick();
+  await expect(button(page, 'View 1 Files')).toBeVisible();
+
+  await page.clock.fastForward('15:00');
+  await button(page, 'Complete').click();
+  await page.getByRole('checkbox', { name: 'I/We accept' }).check();
+  await button(page, 'Next').click();
+  await button(page, '4 / 4').click();
+  await step(page, 'Signature').click();
+  await sign(page);
+  // A second thought: the signature is still there afterwards
+  await step(page, 'Acknowledgement').click();
+  await step(page, 'Signature').click();
+  await button(page, 'Submit').dblclick();
+  await expect(button(page, 'Acceptance Details')).toBeVisible();
+
+  // The app is started again, still without a signal
+  await openOrder(page);
+  const detail = page.locator('app-workorder-detail');
+  await expect(detail.getByText('Completed', { exact: true })).toBeVisible();
+  await expect(detail.getByText('10:30')).toBeVisible();
+  await button(page, 'View 1 Files').click();
+  await expect(page.getByAltText('image')).toBeVisible();
+  expect(await inkOf(page, 'image')).toBeGreaterThan(1000);
+  await button(page, 'Close').click();
+
+  const sent = async () =>
+    (await control.requests({ method: 'POST', path: 'workorder/*' })).map(({ path, status, body }) => ({
+      path: path.replace(/.*workorder\//, ''),
+      status,
+      body: body as Record<string, unknown>,
+    }));
+  await control.failNext({ path: 'workorder/7', method: 'POST' });
+  await page.evaluate(() => window.phone.network(true));
+  await expect(async () => {
+    await page.clock.fastForward(15_000);
+    await expect(page.getByRole('button', { name: 'unsynced changes' })).toHaveCount(0, { timeout: 200 });
+  }).toPass();
+
+  const log = await sent();
+  expect(log.map(({ path, status }) => `${path} ${status}`)).toEqual([
+    '7 500',
+    '7 200',
+    '7 200',
+    'remark 200',
+    'uploadAttachment/7 200',
+    '7/complete 200',
+  ]);
+  expect(log[1].body).toMatchObject({
+    arrivalTime: expect.stringContaining('2027-01-04T02:05'),
+    createdBy: 'PMS',
+  });
+  expect(log[2].body).toMatchObject({ actualStartTime: expect.stringContaining('2027-01-04T02:15') });
+  expect(JSON.parse(log[5].body['request'] as string)).toMatchObject({
+    actualCompletionTime: expect.stringContaining('2027-01-04T02:30'),
+    acceptedDate: expect.stringContaining('2027-01-04T02:30'),
+    acceptedContactName: 'Ms Wong',
+    satisfaction: 4,
+  });
+
+  await openOrder(page);
+  await button(page, 'Acceptance Details').click();
+  expect(await inkOf(page, 'signature image')).toBeGreaterThan(200);
+});
+
+test('the phone’s back button leaves the order, but takes away nothing that was typed', async ({ page }) => {
+  await openOrder(page);
+  await button(page, 'Add Remark').first().click();
+  const remark = page.getByRole('textbox', { name: 'Remark' });
+  await remark.fill('Half a remark');
+  await page.evaluate(() => window.phone.back());
+  await expect(remark).toHaveValue('Half a remark');
+  await button(page, 'Close').click();
+  await button(page, 'Leave').click();
+  await expect(remark).toHaveCount(0);
+  await page.evaluate(() => window.phone.back());
+  await expect(page.getByText('Order Details')).toHaveCount(0);
+  await expect(page).toHaveURL(/workorder\/home/);
+});
