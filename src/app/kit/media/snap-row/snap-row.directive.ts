@@ -30,14 +30,10 @@ export class SnapRowDirective {
   constructor() {
     afterRenderEffect(() => {
       this.pageCount();
-      this.makeRoomAtTheEnds();
       const isTurned = this.shown !== undefined && this.shown !== this.index();
-      this.show(isTurned ? 'auto' : 'instant');
+      this.arrange(isTurned ? 'auto' : 'instant');
     });
-    const resized = observeResize(this.row).subscribe(() => {
-      this.makeRoomAtTheEnds();
-      this.show('instant');
-    });
+    const resized = observeResize(this.row).subscribe(() => this.arrange('instant'));
     inject(DestroyRef).onDestroy(() => resized.unsubscribe());
     this.heedTheUser();
   }
@@ -71,6 +67,13 @@ export class SnapRowDirective {
     this.reported = undefined;
     // A page that nobody accepted goes back
     this.show('auto');
+  }
+
+  private arrange(behavior: ScrollBehavior): void {
+    // On a screen that is kept out of sight everything measures nothing; it stays as it was
+    if (!this.row.clientWidth) return;
+    this.makeRoomAtTheEnds();
+    this.show(behavior);
   }
 
   private show(behavior: ScrollBehavior): void {
