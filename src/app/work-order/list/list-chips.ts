@@ -1,23 +1,20 @@
 import type { FilterChip } from '../chips/filter-chip';
 import { filters } from '../chips/work-order-filters';
 
-const { orderTypes, trade, buildings, isNearMiss, creation, assignedByMe, scheduled } = filters;
+type Chips = readonly FilterChip[];
 
-/** The filters of both forms of the page. */
-export const listChips: readonly FilterChip[] = [
-  orderTypes,
-  trade,
-  buildings,
-  isNearMiss,
-  creation,
-  assignedByMe,
-  scheduled,
+/** The filters of both forms of the page; the list has the status besides. */
+export const listChips: Chips = [
+  filters.orderTypes,
+  filters.trade,
+  filters.buildings,
+  filters.isNearMiss,
+  filters.creation,
+  filters.assignedByMe,
+  filters.scheduled,
 ];
 
-/** Comes first in list mode; on the cards each status has a column. */
-export const statusChip: FilterChip = filters.status;
-
 /** Chips kept from an earlier visit in place of their fresh ones. */
-export function withKept(chips: readonly FilterChip[], kept: readonly FilterChip[]): readonly FilterChip[] {
+export function withKept(chips: Chips, kept: Chips): Chips {
   return chips.map((chip) => kept.find(({ key }) => key === chip.key) ?? chip);
 }

@@ -1,18 +1,14 @@
 import { computed, inject, Service, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { getAvatarColor, getNameInitials } from '../../core/avatar';
-import { ChipOptions } from '../chips/chip-options';
 import type { FilterChip } from '../chips/filter-chip';
-import { chipsQuery, withTrades } from '../chips/work-order-filters';
+import { chipsQuery, filters, withTrades } from '../chips/work-order-filters';
 import type { StoredView, ViewKey } from '../local-changes/stored-views';
 import type { ToolbarLeftInfo } from '../toolbar/toolbar-left-info';
 import type { ListMode } from '../toolbar/work-order-toolbar.component';
 import type { Query, StaffId } from '../work-order';
 import { WorkOrderService } from '../work-order.service';
-import { listChips, statusChip } from './list-chips';
-
-/** All that the trade table lacks. */
-const otherTrades = { key: 'O', label: 'WORK_ORDER.OTHERS' };
+import { listChips } from './list-chips';
 
 const everybody: ToolbarLeftInfo = {
   type: 'trade',
@@ -23,16 +19,13 @@ const everybody: ToolbarLeftInfo = {
   translate: true,
 };
 
+const otherTrades = { key: 'O', label: 'WORK_ORDER.OTHERS' };
+
 /** What the list page asks for: in which form, whose orders, and by which filters. */
 @Service({ autoProvided: false })
 export class ListQuestion {
   private readonly workOrders = inject(WorkOrderService);
-  private readonly options = inject(ChipOptions);
-  private statusFilter = statusChip;
-
-  constructor() {
-    this.workOrders.onChipTrades.pipe(takeUntilDestroyed()).subscribe(() => this.setChips(this.chips()));
-  }
+  private statusFilter: FilterChip = filters.status;
 
   readonly showType = signal<ListMode>('card');
   readonly toolbarInfo = signal(everybody);
@@ -43,7 +36,7 @@ export class ListQuestion {
 
   /** The chips' own labels, which an option chosen in them replaces. */
   readonly chipsLabelList = computed(() =>
-    (this.showType() === 'list' ? [statusChip, ...listChips] : listChips).map(({ label }) => label),
+    (this.showType() === 'list' ? [filters.status, ...listChips] : listChips).map(({ label }) => label),
   );
   readonly chipsParams = computed(() => chipsQuery(this.chips()));
   readonly query = computed<Query>(() => ({
@@ -66,10 +59,14 @@ export class ListQuestion {
     searchParams: this.searchParams(),
   }));
 
+  constructor() {
+    this.workOrders.onChipTrades.pipe(takeUntilDestroyed()).subscribe(() => this.setChips(this.chips()));
+  }
+
   /** Afresh, as on every entry. */
   start(): void {
     this.showType.set('card');
-    this.statusFilter = statusChip;
+    this.statusFilter = filters.status;
     this.searchParams.set(null);
     this.setChips(listChips);
   }
@@ -78,11 +75,6 @@ export class ListQuestion {
   setChips(chips: readonly FilterChip[]): void {
     const trades = this.workOrders.ChipTrades;
     this.chips.set(trades.length ? withTrades(chips, trades, otherTrades) : chips);
-  }
-
-  /** What can be chosen in the filters. */
-  async loadOptions(): Promise<void> {
-    await this.options.load(this.chips);
   }
 
   /** The status filter belongs to the list alone, which finds it again as it was. */

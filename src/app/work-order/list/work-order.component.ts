@@ -27,6 +27,7 @@ import { OvkStatus } from '../../core/settings/enumerations';
 import { TquiSlidesModule } from '../../kit/media/slides/tqui-slides.module';
 import { AppLifecycle } from '../../platform/app-lifecycle';
 import { Network } from '../../platform/network';
+import { ChipOptions } from '../chips/chip-options';
 import { WorkOrderChipsComponent } from '../chips/work-order-chips.component';
 import { WorkorderDetailComponent } from '../detail/workorder-detail.component';
 import type { FilterSelection } from '../filter-section/filter-option';
@@ -69,6 +70,7 @@ const HOME = '/admin/workOrderTabs/workorder/home';
 })
 export class WorkOrderComponent {
   private readonly app = inject(AppService);
+  private readonly chipOptions = inject(ChipOptions);
   private readonly injector = inject(Injector);
   private readonly lifecycle = inject(AppLifecycle);
   private readonly location = inject(Location);
@@ -193,7 +195,7 @@ export class WorkOrderComponent {
   // Loading
 
   private loadData(): void {
-    if (this.network.online()) void this.question.loadOptions();
+    if (this.network.online()) void this.chipOptions.load(this.question.chips);
     if (this.hasFilters || !this.network.online() || this.question.mineFollowUpBy() !== null) {
       void this.initData();
     } else {
