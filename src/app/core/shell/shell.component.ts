@@ -1,9 +1,10 @@
 import { Component, computed, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonMenu } from '@ionic/angular/ion-menu';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { Subject } from 'rxjs';
+import { fromEvent, Subject } from 'rxjs';
 import type { SelectOption } from '../../kit/fields/select-option';
 import { TquiSelectPopoverModule } from '../../kit/fields/select-popover/tqui-select-popover.module';
 import { SplashScreen } from '../../platform/splash-screen';
@@ -79,6 +80,7 @@ export class ShellComponent {
   constructor() {
     inject(AppService).listenNetWork();
     closeOtherPages();
+    this.letOverlaysKeepFocus();
   }
 
   ionViewWillEnter(): void {
@@ -127,6 +129,16 @@ export class ShellComponent {
       primaryBtn: { first: true, text: 'COMMON.YES', onClick: () => void this.logout() },
       defaultBtn: { text: 'COMMON.CANCEL', onClick: () => this.dialogs.close() },
     });
+  }
+
+  /** The open menu pulls every focus back into itself, even out of the lists and dialogs that it has opened. */
+  private letOverlaysKeepFocus(): void {
+    fromEvent(window, 'focus', { capture: true })
+      .pipe(takeUntilDestroyed())
+      .subscribe((event) => {
+        const inOverlay = event.target instanceof Element && event.target.closest('.cdk-overlay-container');
+        if (inOverlay && document.querySelector('ion-menu.show-menu')) event.stopPropagation();
+      });
   }
 
   private async logout(): Promise<void> {
