@@ -52,7 +52,7 @@ test('a chosen language stays when the user leaves the shell and comes back', as
 });
 
 test('a queue that has stopped is told of, with the way to it', async ({ page, signIn }) => {
-  const warning = page.getByText('Failed to sync contents in this device.');
+  const warning = page.getByText('This device is failed to sync contents to the server.');
   await signIn('technician');
   await page.goto(home);
   await keepEntry(page, 'workorder:unsyncContent', [{ retryCount: 6 }]);
