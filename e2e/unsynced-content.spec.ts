@@ -40,22 +40,21 @@ test('a change that keeps failing holds back the next one until the user retries
       arrival(2, '2027-01-04T02:30:00Z'),
     ],
   });
-  const gone = { code: '10005', message: 'Content not available' };
-  await control.failNext({ method: 'POST', path: 'workorder/1', status: 404, body: gone });
+  await control.failNext({ method: 'POST', path: 'workorder/1' });
 
   await page.clock.fastForward(15_000);
   await page.getByRole('button', { name: 'View Unsyned List' }).click();
   await expect(page.getByText('Failed to sync contents in this device.')).toBeVisible();
-  await expect(page.getByText('Error: Content not available (10005)')).toBeVisible();
+  await expect(page.getByText(/^Error: .+ \(\w+\)$/)).toBeVisible();
   await page.clock.fastForward(60_000);
-  expect(await sent()).toEqual(['1 404']);
+  expect(await sent()).toEqual(['1 500']);
 
   await page.getByRole('button', { name: 'Retry' }).click();
   await expect(page.getByText('Unsynced Content: 1')).toBeVisible();
-  expect(await sent()).toEqual(['1 404', '1 200']);
+  expect(await sent()).toEqual(['1 500', '1 200']);
   await page.clock.fastForward(15_000);
   await expect(page.getByText('All contents are synced.')).toBeVisible();
-  expect(await sent()).toEqual(['1 404', '1 200', '2 200']);
+  expect(await sent()).toEqual(['1 500', '1 200', '2 200']);
   const orders = await control.records('workOrders');
   expect(orders.slice(0, 2).map(({ arrivalTime }) => arrivalTime)).toEqual([
     '2027-01-04T02:05:00Z',

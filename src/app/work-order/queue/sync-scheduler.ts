@@ -160,7 +160,7 @@ export class SyncScheduler {
       .catch((error: unknown) => void console.error('The queue of unsent changes could not be read', error));
     const head = items?.find(({ id }) => !this.gone.has(id));
     // A full device takes the shorter queue only once enough of it has been sent.
-    if (head !== items?.[0]) void this.queue.remove(...this.gone);
+    if (head !== items?.[0]) await this.queue.remove(...this.gone);
     return head;
   }
 }
