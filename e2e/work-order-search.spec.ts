@@ -92,3 +92,28 @@ test('without a network the search says so and begins anew at a retry', async ({
   await expect(cards(page).first()).toBeVisible();
   await expect(page.getByRole('button', { name: 'Scheduled' })).toHaveAttribute('aria-pressed', 'true');
 });
+
+test('a late answer does not replace that of a newer filter', async ({ page, control, signIn }) => {
+  await control.replace('workOrders', [order(1), order(2, { ovkstatus: 'PENDING' })]);
+  await signIn('supervisor');
+  await control.holdNext({ path: 'workorder/all' });
+  await page.goto(SEARCH);
+  await page.getByRole('button', { name: 'Status' }).click();
+  await page.getByRole('button', { name: 'Pending' }).click();
+  await expect(cards(page)).toHaveCount(1);
+  await control.release();
+  await page.waitForTimeout(500);
+  await expect(cards(page)).toHaveCount(1);
+});
+
+test('who may not assign to others can take an order', async ({ page, control, signIn }) => {
+  await control.replace('workOrders', [order(1)]);
+  await signIn('technician');
+  await page.goto(SEARCH);
+  await page.getByRole('button', { name: 'Assign to' }).click();
+  await expect(page.getByText('Self-Assign to CM 2700001')).toBeVisible();
+  await page.getByRole('button', { name: 'Confirm' }).click();
+  await expect(cards(page)).toContainText('Pending');
+  const [record] = await control.records('workOrders');
+  expect(record.followUpByName).toBe('Chan Ka Ming');
+});

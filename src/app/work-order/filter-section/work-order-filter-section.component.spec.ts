@@ -6,6 +6,7 @@ import { provideTranslateService } from '@ngx-translate/core';
 import { of, throwError } from 'rxjs';
 import { UserService } from '../../core/session/user.service';
 import { Network } from '../../platform/network';
+import { SearchFieldComponent } from '../search-field.component';
 import { EndInViewDirective } from '../end-in-view.directive';
 import { WorkOrderService } from '../work-order.service';
 import { WorkOrderFilterSectionComponent } from './work-order-filter-section.component';
@@ -17,6 +18,7 @@ const options = [
 ] as const;
 
 describe('WorkOrderFilterSectionComponent', () => {
+  const online = signal(true);
   const workOrders = {
     staffMeInfo: { tradeCode: 'H' },
     getTradeTypeDesc: () => 'HVAC',
@@ -42,6 +44,7 @@ describe('WorkOrderFilterSectionComponent', () => {
 
   beforeEach(async () => {
     vi.clearAllMocks();
+    online.set(true);
     workOrders.getStaffPaging.mockImplementation(({ page }: { page: number }) =>
       of({ content: teammates.slice(page * 2, page * 2 + 2), totalPages: 2 }),
     );
@@ -50,7 +53,7 @@ describe('WorkOrderFilterSectionComponent', () => {
         provideRouter([]),
         provideTranslateService(),
         { provide: WorkOrderService, useValue: workOrders },
-        { provide: Network, useValue: { online: signal(true) } },
+        { provide: Network, useValue: { online } },
         { provide: UserService, useValue: user },
       ],
     });
@@ -85,5 +88,15 @@ describe('WorkOrderFilterSectionComponent', () => {
     await open();
     expect(names()).toEqual(['All', 'Mine', 'Amy', 'Ben']);
     expect(checked()).toBe(0);
+  });
+
+  it('offers the options alone without a network, whatever was searched for before', async () => {
+    await open();
+    fixture.debugElement.query(By.directive(SearchFieldComponent)).triggerEventHandler('submitted', 'Eva');
+    await fixture.whenStable();
+    expect(names()).not.toContain('All');
+    online.set(false);
+    await open();
+    expect(names()).toEqual(['All', 'Mine']);
   });
 });

@@ -81,6 +81,8 @@ export class WorkOrderFilterSectionComponent {
   open(): void {
     if (!this.workOrders.staffMeInfo.tradeCode) return;
     this.teammates.clear();
+    this.searchValue.set('');
+    this.showOptions.set(true);
     this.showTeammates.set(this.network.online() && holdsAny(this.user.permissions, LEADS_TEAM));
     this.sheet().present();
     if (this.showTeammates()) this.search('');
