@@ -1,3 +1,4 @@
+import type { Control } from '../server/control-client.ts';
 import { expect, test } from './fixtures.ts';
 import { makePatrolLists, stored } from './patrol-records.ts';
 import { store } from './stored-records.ts';
@@ -19,16 +20,17 @@ const arrival = (workOrderId: number, arrivalTime: string) => ({
   createDate: '04-01-2027 10:05',
 });
 
+/** Changes that have reached the server, with its answers. */
+const sent = async (control: Control) =>
+  (await control.requests({ method: 'POST', path: 'workorder/*' })).map(
+    ({ path, status }) => `${path.split('/').pop()} ${status}`,
+  );
+
 test('a change that keeps failing holds back the next one until the user retries it', async ({
   page,
   signIn,
   control,
 }) => {
-  const sent = async () =>
-    (await control.requests({ method: 'POST', path: 'workorder/*' })).map(
-      ({ path, status }) => `${path.split('/').pop()} ${status}`,
-    );
-
   await page.clock.install();
   await signIn('technician');
   await page.goto('/admin/workOrderTabs/draft');
@@ -40,26 +42,47 @@ test('a change that keeps failing holds back the next one until the user retries
       arrival(2, '2027-01-04T02:30:00Z'),
     ],
   });
-  await control.failNext({ method: 'POST', path: 'workorder/1' });
+  const gone = { code: '10005', message: 'Content not available' };
+  await control.failNext({ method: 'POST', path: 'workorder/1', status: 404, body: gone });
 
   await page.clock.fastForward(15_000);
   await page.getByRole('button', { name: 'View Unsyned List' }).click();
   await expect(page.getByText('Failed to sync contents in this device.')).toBeVisible();
-  await expect(page.getByText(/^Error: .+ \(\w+\)$/)).toBeVisible();
+  await expect(page.getByText('Error: Content not available (10005)')).toBeVisible();
   await page.clock.fastForward(60_000);
-  expect(await sent()).toEqual(['1 500']);
+  expect(await sent(control)).toEqual(['1 404']);
 
   await page.getByRole('button', { name: 'Retry' }).click();
   await expect(page.getByText('Unsynced Content: 1')).toBeVisible();
-  expect(await sent()).toEqual(['1 500', '1 200']);
+  expect(await sent(control)).toEqual(['1 404', '1 200']);
   await page.clock.fastForward(15_000);
   await expect(page.getByText('All contents are synced.')).toBeVisible();
-  expect(await sent()).toEqual(['1 500', '1 200', '2 200']);
+  expect(await sent(control)).toEqual(['1 404', '1 200', '2 200']);
   const orders = await control.records('workOrders');
   expect(orders.slice(0, 2).map(({ arrivalTime }) => arrivalTime)).toEqual([
     '2027-01-04T02:05:00Z',
     '2027-01-04T02:30:00Z',
   ]);
+});
+
+test('two windows of the app send a change once', async ({ page, context, signIn, control }) => {
+  await context.clock.install();
+  await signIn('technician');
+  for (const window of [page, await context.newPage()]) {
+    await window.goto('/admin/workOrderTabs/draft');
+    await expect(window.getByText('draft tab')).toBeVisible();
+  }
+  await store(page, { 'workorder:unsyncContent': [arrival(1, ''), arrival(2, '')] });
+  await control.holdNext({ method: 'POST', path: 'workorder/1' });
+  await context.clock.fastForward(15_000);
+  await expect.poll(() => sent(control)).toEqual(['1 null']);
+  await context.clock.fastForward(15_000);
+  await control.release();
+  await expect(async () => {
+    await context.clock.fastForward(15_000);
+    expect(await sent(control)).toContain('2 200');
+  }).toPass();
+  expect(await sent(control)).toEqual(['1 200', '2 200']);
 });
 
 test('what a patrol has left is shown in full and removed with what hangs on it', async ({

@@ -63,7 +63,7 @@ export const workOrdersStaff: Family = (api, backEnd) => {
   );
 };
 
-export function techniciansOf({ records }: BackEnd): Technician[] {
+function techniciansOf({ records }: BackEnd): Technician[] {
   return allTechnicians(records.accounts, records.technicians);
 }
 

@@ -83,11 +83,11 @@ export class WorkOrderRequests {
   // Changing: sent by the queue
 
   updateWorkOrder(workOrderId: Id, fields: object): Observable<unknown> {
-    return this.post(`workorder/${segment(workOrderId)}`, fields);
+    return this.send(`workorder/${segment(workOrderId)}`, fields);
   }
 
   completeWorkOrder(workOrderId: Id, fields: CompletionFields): Observable<unknown> {
-    return this.post(`workorder/${segment(workOrderId)}/complete`, completionForm(fields));
+    return this.send(`workorder/${segment(workOrderId)}/complete`, completionForm(fields));
   }
 
   /** A photo that can't be decoded sends nothing; the reason is then in `uploadError` of the item. */
@@ -98,7 +98,7 @@ export class WorkOrderRequests {
     isSignature = false,
   ): Observable<unknown> | undefined {
     try {
-      return this.post(`workorder/uploadAttachment/${segment(workOrderId)}`, photoForm(fields, isSignature));
+      return this.send(`workorder/uploadAttachment/${segment(workOrderId)}`, photoForm(fields, isSignature));
     } catch (error) {
       item.uploadError = (error as Error).message;
       return undefined;
@@ -106,11 +106,11 @@ export class WorkOrderRequests {
   }
 
   addRemark(body: object): Observable<unknown> {
-    return this.post('workorder/remark', body);
+    return this.send('workorder/remark', body);
   }
 
   updateRemark(remarkId: Id, body: object): Observable<unknown> {
-    return this.post(`workorder/remark/${segment(remarkId)}`, body);
+    return this.send(`workorder/remark/${segment(remarkId)}`, body);
   }
 
   // Handing over: sent at once
@@ -179,6 +179,12 @@ export class WorkOrderRequests {
 
   private post<T>(path: string, body: object, query: Query = {}): Observable<T> {
     return this.http.post<T>(this.serverPath + path, body, { params: given(query) });
+  }
+
+  /** In the background: an order that is gone must not take users away from what they are doing. */
+  private send(path: string, body: object): Observable<unknown> {
+    const handles10005 = true;
+    return this.http.post(this.serverPath + path, body, {}, handles10005);
   }
 }
 

@@ -4,7 +4,7 @@ import type { WaitingMove } from '../slides';
 import type { WorkOrder } from '../work-order';
 
 /** The four statuses in the order in which work goes on. */
-export const STATUSES = Object.values(OvkStatus);
+const STATUSES = Object.values(OvkStatus);
 
 /** What this device has changed on an order, later values over earlier ones. */
 export type LocalChange = Omit<Partial<WorkOrder>, 'status'> & {

@@ -4,6 +4,7 @@ import { answerOf } from '../../core/requests/answer-of';
 import type { ApiError } from '../../core/requests/api-error';
 import { UserService } from '../../core/session/user.service';
 import { getLocalItem } from '../../core/settings/local-item';
+import { unlessAtIt } from '../../core/storage/window-lock';
 import { Network } from '../../platform/network';
 import { WorkOrderDialogs } from '../work-order-dialogs';
 import { WorkOrderRequests } from '../work-order-requests';
@@ -25,6 +26,9 @@ export interface SyncParams {
   /** A change is on its way or waits for its next attempt. */
   isSync: boolean;
 }
+
+/** Held by the window that sends a change. */
+const SENDING = 'workorder:sending';
 
 type Failure = Pick<ApiError, 'message' | 'code'>;
 
@@ -60,11 +64,13 @@ export class SyncScheduler {
   }
 
   /** Sends the head unless it has used up its attempts. */
-  async handleUnsyncContent(): Promise<void> {
-    const head = await this.nextToSend();
-    if (head && !isExhausted(head, this.syncParams.retryCount)) {
-      await this.dispatch(head, 'handleUnsyncContent');
-    }
+  handleUnsyncContent(): Promise<void> {
+    return unlessAtIt(SENDING, async () => {
+      const head = await this.nextToSend();
+      if (head && !isExhausted(head, this.syncParams.retryCount)) {
+        await this.dispatch(head, 'handleUnsyncContent');
+      }
+    });
   }
 
   /**
@@ -72,8 +78,11 @@ export class SyncScheduler {
    * resolves when the attempt is over.
    */
   async retryHead(): Promise<void> {
-    const head = this.network.online() && (await this.nextToSend());
-    if (head) await this.dispatch({ ...head, retryCount: 0 }, 'onRetryError');
+    if (!this.network.online()) return;
+    await unlessAtIt(SENDING, async () => {
+      const head = await this.nextToSend();
+      if (head) await this.dispatch({ ...head, retryCount: 0 }, 'onRetryError');
+    });
   }
 
   /** Takes a change off the queue, wherever it stands and whatever is being done with it. */
@@ -160,7 +169,7 @@ export class SyncScheduler {
       .catch((error: unknown) => void console.error('The queue of unsent changes could not be read', error));
     const head = items?.find(({ id }) => !this.gone.has(id));
     // A full device takes the shorter queue only once enough of it has been sent.
-    if (head !== items?.[0]) await this.queue.remove(...this.gone);
+    if (head !== items?.[0]) void this.queue.remove(...this.gone);
     return head;
   }
 }
