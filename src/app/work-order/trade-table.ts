@@ -1,4 +1,5 @@
 import { inject, Service } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
 import { answerOf } from '../core/requests/answer-of';
 import type { TradeDescription } from '../core/session/descriptions';
 import { CustomStorage } from '../core/storage/custom-storage';
@@ -16,6 +17,12 @@ export class TradeTable {
 
   /** Fulfilled once the last load has ended, well or not: whoever needs a trade need not wait any longer. */
   settled: Promise<void> = Promise.resolve();
+
+  constructor() {
+    inject(TranslateService).onLangChange.subscribe(({ lang }) =>
+      this.workOrders.setLocalTradeTypeTranslate(lang),
+    );
+  }
 
   load(): void {
     this.settled = this.renew()

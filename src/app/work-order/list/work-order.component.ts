@@ -130,10 +130,7 @@ export class WorkOrderComponent {
   constructor() {
     inject(TranslateService)
       .onLangChange.pipe(takeUntilDestroyed())
-      .subscribe(({ lang }) => {
-        this.workOrders.setLocalTradeTypeTranslate(lang);
-        this.form().refreshTexts();
-      });
+      .subscribe(() => this.form().refreshTexts());
     inject(InitDataService).onInit(
       HOME,
       () => this.enter(),

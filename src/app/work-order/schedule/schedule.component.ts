@@ -13,7 +13,7 @@ import {
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import type { Subscription } from 'rxjs';
 import { AppService } from '../../core/app.service';
 import { dayjs } from '../../core/date/dayjs';
@@ -108,9 +108,6 @@ export class ScheduleComponent {
   private visit?: Subscription;
 
   constructor() {
-    inject(TranslateService)
-      .onLangChange.pipe(takeUntilDestroyed())
-      .subscribe(({ lang }) => this.workOrders.setLocalTradeTypeTranslate(lang));
     this.workOrders.onMyTrades
       .pipe(takeUntilDestroyed())
       .subscribe(() => this.load({ view: this.options.ownView() }));
