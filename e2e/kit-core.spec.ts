@@ -71,6 +71,14 @@ test.describe('dialog', () => {
   });
 });
 
+test('what a dialog opens shows above it', async ({ page }) => {
+  await page.goto('/gallery/dialog');
+  await page.getByRole('button', { name: 'Choice' }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Building' }).click();
+  await page.getByRole('button', { name: 'Harbour Tower 2' }).click();
+  await expect(page.locator('output')).toHaveText('Harbour Tower 2');
+});
+
 test('a disabled button lets no click through, an enabled one does', async ({ page }) => {
   await page.goto('/gallery/buttons');
   const button = page.getByTestId('switched');

@@ -2,14 +2,16 @@ import { Component, signal } from '@angular/core';
 import { TquiButtonModule } from '../../kit/core/button/tqui-button.module';
 import { TquiDialogModule } from '../../kit/core/dialog/tqui-dialog.module';
 import { TquiThemeModule } from '../../kit/core/theme/tqui-theme.module';
+import { TquiPopoverSelectFieldModule } from '../../kit/fields/popover-select-field/tqui-popover-select-field.module';
 
 @Component({
   selector: 'app-gallery-dialog',
-  imports: [TquiButtonModule, TquiDialogModule, TquiThemeModule],
+  imports: [TquiButtonModule, TquiDialogModule, TquiPopoverSelectFieldModule, TquiThemeModule],
   template: `
     <div tquiThemeConsumer>
       <tqui-stroked-button (buttonClick)="open.set('question')">Question</tqui-stroked-button>
       <tqui-stroked-button (buttonClick)="open.set('blocking')">Blocking</tqui-stroked-button>
+      <tqui-stroked-button (buttonClick)="open.set('choice')">Choice</tqui-stroked-button>
       <tqui-stroked-button (buttonClick)="open.set('long')">Long text</tqui-stroked-button>
 
       <tqui-dialog [isOpen]="open() === 'question'" maxWidth="90vw" (dismiss)="close('dismiss')">
@@ -34,6 +36,20 @@ import { TquiThemeModule } from '../../kit/core/theme/tqui-theme.module';
         </tqui-dialog-footer>
       </tqui-dialog>
 
+      <tqui-dialog [isOpen]="open() === 'choice'" (dismiss)="close('dismiss')">
+        <tqui-dialog-header>Where is the fault?</tqui-dialog-header>
+        <tqui-dialog-content>
+          <tqui-popover-select-field
+            label="Building"
+            [options]="buildings"
+            (selectedOptionChange)="close($event?.label ?? 'none')"
+          />
+        </tqui-dialog-content>
+        <tqui-dialog-footer>
+          <tqui-dialog-button (buttonClick)="close('cancel')">Cancel</tqui-dialog-button>
+        </tqui-dialog-footer>
+      </tqui-dialog>
+
       <tqui-dialog [isOpen]="open() === 'long'" (dismiss)="close('dismiss')">
         <tqui-dialog-header>Terms of use</tqui-dialog-header>
         <tqui-dialog-content>{{ longText }}</tqui-dialog-content>
@@ -50,8 +66,12 @@ import { TquiThemeModule } from '../../kit/core/theme/tqui-theme.module';
   styles: 'tqui-stroked-button { margin: 0 var(--space-2) var(--space-2) 0; }',
 })
 export class DialogSectionComponent {
-  protected readonly open = signal<'question' | 'blocking' | 'long' | undefined>(undefined);
+  protected readonly open = signal<'question' | 'blocking' | 'choice' | 'long' | undefined>(undefined);
   protected readonly answer = signal('none');
+  protected readonly buildings = ['Harbour Tower 1', 'Harbour Tower 2'].map((label) => ({
+    key: label,
+    label,
+  }));
   protected readonly longText = 'Keep the plant room locked and sign the log book when you leave.\n'.repeat(
     40,
   );

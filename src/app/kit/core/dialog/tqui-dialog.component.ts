@@ -14,6 +14,7 @@ import {
   ViewEncapsulation,
 } from '@angular/core';
 import { toCssSize } from '../../to-css-size';
+import { OVERLAY_IN_OWN_LAYER } from '../overlay/tqui-overlay';
 import { overlayTheme } from '../theme/overlay-theme';
 import { TquiThemeConsumerDirective } from '../theme/tqui-theme-consumer.directive';
 import { TquiDialogContentComponent, TquiDialogHeaderComponent } from './tqui-dialog-slots';
@@ -25,6 +26,8 @@ import { TquiDialogService } from './tqui-dialog.service';
   templateUrl: './tqui-dialog.component.html',
   styleUrl: './tqui-dialog.component.scss',
   encapsulation: ViewEncapsulation.None,
+  // A service of its own, since it takes the overlay's settings and container from where it is provided.
+  providers: [TquiDialogService, OVERLAY_IN_OWN_LAYER],
 })
 export class TquiDialogComponent {
   private readonly dialog = inject(TquiDialogService);

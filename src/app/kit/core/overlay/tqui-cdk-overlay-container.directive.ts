@@ -1,6 +1,5 @@
 import { OverlayContainer } from '@angular/cdk/overlay';
 import { Directive, ElementRef, inject } from '@angular/core';
-import { TquiDialogService } from '../dialog/tqui-dialog.service';
 import { SnackbarManager } from '../snackbar/snackbar-manager.service';
 import { TquiOverlay } from './tqui-overlay';
 import { TquiOverlayContainer } from './tqui-overlay-container';
@@ -12,7 +11,6 @@ import { TquiOverlayContainer } from './tqui-overlay-container';
     TquiOverlayContainer,
     { provide: OverlayContainer, useExisting: TquiOverlayContainer },
     TquiOverlay,
-    TquiDialogService,
     SnackbarManager,
   ],
 })
