@@ -35,6 +35,16 @@ test('a rewrite waits for the end of a composition', async ({ page }) => {
   await expect(field).toHaveValue('CDAB你好');
 });
 
+test('a password can be corrected later', async ({ page }) => {
+  await open(page, 'text-fields');
+  const field = page.locator('.password input').first();
+  await field.fill('lift-8');
+  await field.blur();
+  await field.press('End');
+  await field.press('Backspace');
+  await expect(field).toHaveValue('lift-');
+});
+
 test('the counter shows the page’s number after each commit, and a tap counts from what was typed', async ({
   page,
 }) => {

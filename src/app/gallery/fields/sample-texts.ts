@@ -11,6 +11,7 @@ const en = {
   remarkText: 'Exhaust fan in the kitchen has stopped. Breaker trips when it is switched on again.',
   staffNo: 'Staff number',
   staffNoHint: 'Letters and digits',
+  password: 'Password',
   required: 'Please fill this in',
   search: 'Search',
   buildings: [
@@ -34,6 +35,7 @@ const tc: SampleTexts = {
   remarkText: '廚房抽氣扇停止運作，重新開啟時總掣跳掣，請盡快派員檢查。',
   staffNo: '員工編號',
   staffNoHint: '英文字母及數字',
+  password: '密碼',
   required: '請填寫此欄',
   search: '搜尋',
   buildings: ['海港大廈', '基座商場', '地庫二層停車場', '十七樓東翼升降機大堂後方機房及水泵房'],
@@ -50,6 +52,7 @@ const sc: SampleTexts = {
   remarkText: '厨房抽气扇停止运作，重新开启时总闸跳闸，请尽快派人检查。',
   staffNo: '员工编号',
   staffNoHint: '英文字母及数字',
+  password: '密码',
   required: '请填写此栏',
   search: '搜索',
   buildings: ['海港大厦', '基座商场', '地库二层停车场', '十七楼东翼电梯大堂后方机房及水泵房'],

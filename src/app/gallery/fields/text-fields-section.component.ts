@@ -31,6 +31,7 @@ import { sampleTexts } from './sample-texts';
       [onValueUpdate]="tidy"
       (valueChanged)="report($event)"
     />
+    <tqui-input-field class="password" type="password" [label]="texts().password" />
     <output>{{ reported().join(' | ') }}</output>
 
     <h3>Textarea field</h3>
