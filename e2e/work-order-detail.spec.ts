@@ -95,6 +95,13 @@ test('a day’s work without a signal reaches the office once, in order, with it
   await step(page, 'Signature').click();
   await button(page, 'Submit').dblclick();
   await expect(button(page, 'Acceptance Details')).toBeVisible();
+  const turns = () =>
+    page.evaluate(() =>
+      window.phone
+        .calls('ScreenOrientation.lock')
+        .map(({ options }) => (options as { orientation: string }).orientation),
+    );
+  await expect.poll(turns).toEqual(['portrait', 'landscape', 'portrait']);
 
   // The app is started again, still without a signal
   await openOrder(page);

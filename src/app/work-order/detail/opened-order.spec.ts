@@ -1,4 +1,4 @@
-import { signal } from '@angular/core';
+import { createEnvironmentInjector, EnvironmentInjector, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
 import { provideTranslateService } from '@ngx-translate/core';
@@ -115,6 +115,24 @@ describe('OpenedOrder', () => {
     await order.record(arrived(time));
     answer.next(onServer);
     expect(order.workOrderDetail()?.ovkstatus).toBe('IN_PROGRESS');
+  });
+
+  it('leaves the status of the order now open alone when an earlier one answers late', async () => {
+    const visit = createEnvironmentInjector([OpenedOrder], TestBed.inject(EnvironmentInjector));
+    const answer = new Subject<WorkOrder>();
+    http.get.mockReturnValue(answer);
+    await visit.get(OpenedOrder).load(6);
+    visit.destroy();
+    await open();
+    answer.next({ ...onServer, workOrderId: 6, ovkstatus: 'COMPLETED' });
+    expect(workOrders.entryDetailStatus).toBe('PENDING');
+  });
+
+  it('remembers where the lists have the order, also when it is loaded again after a move', async () => {
+    await open();
+    await order.record(arrived(time));
+    await order.load();
+    expect(workOrders.entryDetailStatus).toBe('PENDING');
   });
 
   it('keeps a change for the server, for the lists and in the stored copy', async () => {

@@ -1,4 +1,4 @@
-import { computed, inject, Service, signal } from '@angular/core';
+import { computed, DestroyRef, inject, Service, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { type ErrorPageInfo, failedRequestPage, noNetworkPage } from '../../core/error-page/error-page-info';
 import { holdsAny } from '../../core/permission/permission';
@@ -32,6 +32,7 @@ export class OpenedOrder {
   private readonly workOrders = inject(WorkOrderService);
   private readonly user = inject(UserService);
   private readonly network = inject(Network);
+  private readonly visit = inject(DestroyRef);
   private readonly loading = new LatestRequest();
   private readonly current = signal<WorkOrderDetail | null>(null);
   private workOrderId = -1;
@@ -131,7 +132,10 @@ export class OpenedOrder {
   }
 
   private open(order: WorkOrderDetail): void {
-    this.workOrders.entryDetailStatus = order.ovkstatus;
+    // Another order may be open by now.
+    if (this.visit.destroyed) return;
+    // Loaded again after a move, it is still in the lists as this visit found it.
+    if (!this.operateType()) this.workOrders.entryDetailStatus = order.ovkstatus;
     this.take(order);
   }
 

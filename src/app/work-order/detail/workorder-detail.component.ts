@@ -185,10 +185,8 @@ export class WorkorderDetailComponent implements OnInit {
       return;
     }
     const { workOrderNo } = order;
-    this.workOrders.openConfirmDialog(
-      'WORK_ORDER.CONFIRM_TO_COMPLETE_CM',
-      { workOrderNo },
-      () => void this.order.record(completed()),
-    );
+    this.workOrders.openConfirmDialog('WORK_ORDER.CONFIRM_TO_COMPLETE_CM', { workOrderNo }, () => {
+      if (!this.order.isProgessCompleted()) void this.order.record(completed());
+    });
   }
 }
