@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { makeWorkOrder } from '../server/records/work-orders.ts';
 import { expect, test } from './fixtures.ts';
 
+const home = '/admin/workOrderTabs/schedule/home';
 const monday = Date.parse('2027-01-04T10:00:00+08:00');
 const at = (day: number) => `2027-01-0${day}T00:00:00+08:00`;
 const planned = (workOrderId: number, description: string, start: number, end: number) =>
@@ -17,17 +18,16 @@ const planned = (workOrderId: number, description: string, start: number, end: n
     targetCompletionTime: new Date(at(end)).toISOString(),
   });
 
-test.beforeEach(async ({ page, control, signIn }) => {
+test.beforeEach(async ({ page, control }) => {
   await control.reset(monday);
   await control.replace('workOrders', [
     planned(1, 'Replace the lamps', 4, 4),
     planned(2, 'Test the emergency lighting', 4, 6),
     planned(3, 'Check the switch room', 6, 6),
     planned(4, 'Clean the risers', 8, 8),
+    { ...planned(5, 'Relabel the panel', 4, 4), ovkstatus: 'UNASSIGNED', followUpBy: '', followUpByName: '' },
   ]);
   await page.clock.install({ time: monday });
-  await signIn('technician');
-  await page.goto('/admin/workOrderTabs/schedule/home');
 });
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
@@ -56,8 +56,11 @@ async function setTarget(page: Page, field: 'Target Start' | 'Target End', date:
 test('a week planned without a signal is right at once, and after reconnecting', async ({
   page,
   control,
+  signIn,
 }) => {
   test.slow();
+  await signIn('technician');
+  await page.goto(home);
   await expect(dots(page)).toHaveText([/04/, /05/, /06/, /08/]);
   // The device keeps what the user has looked at.
   for (const [date, ...orders] of [
@@ -112,4 +115,36 @@ test('a week planned without a signal is right at once, and after reconnecting',
   await expect(dots(page)).toHaveText([/03/, /04/, /05/, /06/]);
   const sent = await control.requests({ method: 'POST', path: 'workorder/*' });
   expect(sent.map(({ path }) => path.split('/').at(-1))).toEqual(['4', '1', '2']);
+});
+
+test('an order is assigned by who may, and taken by the others', async ({ page, control, signIn }) => {
+  test.slow();
+  const openTrade = async (role: 'supervisor' | 'technician', trade: string) => {
+    await signIn(role);
+    await page.goto(home);
+    await button(page, 'Me').click();
+    await page.getByText(`${trade} Work Orders`).click();
+  };
+  const card = cards(page, 'Start Today').filter({ hasText: 'Relabel the panel' });
+  const orders = await control.records('workOrders');
+  await control.replace(
+    'workOrders',
+    orders.map((order) => ({ ...order, actualTradeCode: 'H' })),
+  );
+
+  await openTrade('supervisor', 'HVAC');
+  await button(page, 'Assign to').click();
+  const sheet = page.getByRole('dialog', { name: 'Assign to' });
+  await sheet.getByText('Chan Ka Ming').click();
+  await control.failNext({ path: 'workorder/5/assignedTo', status: 400, body: { code: '30021' } });
+  await sheet.getByRole('button', { name: 'Confirm' }).click();
+  await button(page, 'Got It').click();
+  await expect(card).toContainText('Unassigned');
+
+  await control.replace('workOrders', orders);
+  await openTrade('technician', 'Electrical');
+  await button(page, 'Assign to').click();
+  await button(page, 'Confirm').click();
+  await expect(card).toContainText('Pending');
+  await expect(card).toContainText('CKM');
 });

@@ -70,7 +70,7 @@ export class ScheduleComponent {
   private readonly injector = inject(Injector);
   private readonly router = inject(Router);
   private readonly location = inject(Location);
-  private readonly network = inject(Network);
+  protected readonly network = inject(Network);
   private readonly app = inject(AppService);
   private readonly user = inject(UserService);
   private readonly workOrders = inject(WorkOrderService);
@@ -97,12 +97,12 @@ export class ScheduleComponent {
   /** The order for the staff picker. */
   protected readonly assigned = signal({ workOrderId: -1, siteCode: '' });
   protected readonly errorPageInfo = signal(noErrorPage);
+  /** An assignment is on its way. The list waits where it is, so that the user can go on from there. */
   protected readonly isAssigning = signal(false);
 
   protected readonly question = this.dayOrders.question;
   protected readonly toolbarInfo = computed(() => toolbarInfo(this.question().view, this.options.viewer()));
   protected readonly isFiltered = computed(() => [1, 2, 3].includes(this.question().statuses.length));
-  protected readonly isLoading = computed(() => this.dayOrders.isLoading() || this.isAssigning());
 
   /** What is followed while the page is shown. */
   private visit?: Subscription;
@@ -208,8 +208,8 @@ export class ScheduleComponent {
   }
 
   private load(change?: Partial<ScheduleQuestion>, week?: WeekRange): void {
-    const orders = this.dayOrders.load(change);
-    void this.attempt(Promise.all([orders, this.loadDots(week)]).then(() => this.updateDot()));
+    void this.attempt(this.dayOrders.load(change).then(() => this.updateDot()));
+    void this.loadDots(week);
   }
 
   private async loadDots(week?: WeekRange): Promise<void> {
