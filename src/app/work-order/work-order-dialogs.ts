@@ -4,6 +4,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { CustomDialogService } from '../core/dialog/custom-dialog.service';
 import type { DialogParam } from '../core/dialog/dialog-param';
 import { syncFailureDialog } from '../core/dialog/sync-failure-dialog';
+import { type ApiError, textOf } from '../core/requests/api-error';
 import type { SnackbarType } from '../kit/core/snackbar/snackbar-data';
 
 const width = { dialogWidth: '75vw' };
@@ -53,6 +54,17 @@ export class WorkOrderDialogs {
       content: { text: 'COMMON.NO_NETWORK_CONNECTION_DESC' },
       defaultBtn: { text: 'COMMON.GOT_IT', onClick: this.close },
     });
+  }
+
+  /** For a request whose failure leaves the screen as it was. */
+  showFailure(error: ApiError): void {
+    this.dialogs.showErrorInfo({ ...error, message: textOf(error) });
+  }
+
+  /** Stays on screen for as long as there is no network. */
+  tellOfNetwork(online: boolean): void {
+    if (online) this.dismissSnackbar();
+    else this.showSnackbar('COMMON.NO_NETWORK_CONNECTION', 'warning', 0);
   }
 
   /** Above the tab bar, where the tabs' styles lift it. A duration of 0 keeps it until it is dismissed. */

@@ -4,6 +4,7 @@ import { getAvatarColor, getNameInitials } from '../core/avatar';
 import type { DateInput } from '../core/date/dayjs';
 import { FileService } from '../core/files/file.service';
 import { namedBlob } from '../core/files/named-blob';
+import type { ApiError } from '../core/requests/api-error';
 import type { TradeDescription } from '../core/session/descriptions';
 import type { UserProfile } from '../core/session/user-profile';
 import { UserService } from '../core/session/user.service';
@@ -254,6 +255,15 @@ export class WorkOrderService extends WorkOrderRequests {
 
   showNoNetwork(): void {
     this.dialogs.showNoNetwork();
+  }
+
+  showFailure(error: ApiError): void {
+    this.dialogs.showFailure(error);
+  }
+
+  /** Keeps a notice on screen while there is no network. */
+  tellOfNetwork(online: boolean): void {
+    this.dialogs.tellOfNetwork(online);
   }
 
   showSnackbar(key: string, type?: SnackbarType, duration?: number): void {

@@ -1,5 +1,5 @@
 import { type DateInput } from '../date/dayjs';
-import type { ApiError } from '../requests/api-error';
+import { type ApiError, textOf } from '../requests/api-error';
 
 /** What a screen keeps for its error page and binds to the inputs of the same names. */
 export interface ErrorPageInfo {
@@ -17,13 +17,13 @@ export const noNetworkPage: ErrorPageInfo = { type: 'page', errorCode: 'noNetwor
 
 /** The dialog for a failed request. */
 export function failedRequestPage(error: ApiError): ErrorPageInfo {
-  const { code, traceId, timestamp, description } = error;
+  const { code, traceId, timestamp } = error;
   return {
     type: 'modal',
     errorCode: code,
     showDialog: true,
     traceId,
     timestamp,
-    errorMessage: description,
+    errorMessage: textOf(error),
   };
 }

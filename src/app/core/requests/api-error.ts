@@ -11,6 +11,10 @@ export interface ApiError {
   readonly timestamp?: string;
 }
 
+/** What the server tells the user. Without its word there are only addresses and English, which help nobody. */
+export const textOf = ({ code, description }: ApiError): string | undefined =>
+  code === '0' ? undefined : description;
+
 /** The failure of a request that got no answer at all: the device or the server is out of reach. */
 export class NoAnswer implements ApiError {
   readonly code = '0';

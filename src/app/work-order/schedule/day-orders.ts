@@ -1,11 +1,12 @@
 import { computed, inject, Service, signal } from '@angular/core';
-import { defer, finalize, forkJoin, map, type Observable, of, switchMap } from 'rxjs';
+import { defer, finalize, forkJoin, map, type Observable, of } from 'rxjs';
 import { dayjs } from '../../core/date/dayjs';
 import { answerOf } from '../../core/requests/answer-of';
+import { isUnanswered } from '../../core/requests/api-error';
 import { LatestRequest } from '../../core/requests/latest-request';
 import type { Gesture } from '../../core/requests/paged-list';
 import { Network } from '../../platform/network';
-import type { UnsyncContentItem } from '../queue/unsync-content-item';
+import { type Queue, withQueue } from '../queue/with-queue';
 import { PAGE_SIZE, type WorkOrderPage } from '../work-order';
 import { WorkOrderService } from '../work-order.service';
 import { changesOf, withMarks, withRefreshedTab, withScheduleChanges } from './schedule-changes';
@@ -20,8 +21,6 @@ import {
 } from './schedule-day';
 import { scheduleKey, ScheduleStore } from './schedule-store';
 import { isNobody, type ScheduleQuestion, viewParams } from './schedule-view';
-
-type Queue = readonly UnsyncContentItem[] | undefined;
 
 /** How far the server's pages of a tab have been read. */
 interface Reached {
@@ -75,9 +74,10 @@ export class DayOrders {
     if (!this.isOnLine()) return this.showStored();
     try {
       const pages = forkJoin([this.ask(0, 0), this.ask(1, 0)]);
-      const found = await answerOf(this.firstPages.ask(this.withQueue(pages)));
+      const found = await answerOf(this.firstPages.ask(withQueue(pages, this.workOrders)));
       if (found) this.showLoaded(found.answer, found.queue);
     } catch (error) {
+      this.isOnLine.set(!isUnanswered(error));
       if (!this.known()) await this.showStored();
       throw error;
     }
@@ -88,7 +88,7 @@ export class DayOrders {
     if (!this.network.online()) return void gesture.complete();
     if (!this.known()) return this.load().finally(() => gesture.complete());
     this.nextPages[index].drop();
-    const request = this.withQueue(this.ask(index, 0)).pipe(finalize(() => gesture.complete()));
+    const request = withQueue(this.ask(index, 0), this.workOrders).pipe(finalize(() => gesture.complete()));
     const found = await answerOf(this.firstPages.ask(request));
     if (!found) return;
     const { answer, queue } = found;
@@ -103,7 +103,7 @@ export class DayOrders {
   async loadMore(index: TabIndex): Promise<void> {
     const { page, total: before, isLast } = this.reached[index];
     if (isLast || !this.network.online() || this.isLoadMore[index]()) return;
-    const request = this.withQueue(this.ask(index, page + 1));
+    const request = withQueue(this.ask(index, page + 1), this.workOrders);
     const found = await answerOf(this.nextPages[index].ask(request));
     if (!found) return;
     const { answer, queue } = found;
@@ -132,7 +132,10 @@ export class DayOrders {
 
   private async showStored(): Promise<void> {
     const question = this.question();
-    const stored = this.withQueue(defer(() => this.store.read(question)));
+    const stored = withQueue(
+      defer(() => this.store.read(question)),
+      this.workOrders,
+    );
     const found = await answerOf(this.firstPages.ask(stored));
     if (!found) return;
     const { tabs, statuses } = found.answer;
@@ -180,13 +183,6 @@ export class DayOrders {
         ...viewParams(question, this.workOrders.staffMeInfo),
       })
       .pipe(map(({ workOrderPage }) => workOrderPage));
-  }
-
-  /** The answer with the queue as it is at that moment; both count for nothing once something else is asked. */
-  private withQueue<T>(request: Observable<T>): Observable<{ answer: T; queue: Queue }> {
-    return request.pipe(
-      switchMap(async (answer) => ({ answer, queue: await this.workOrders.getUnsyncContent() })),
-    );
   }
 }
 

@@ -19,21 +19,15 @@ export class ScheduleOptions {
   });
   readonly ownView = computed(() => ownView(this.viewer()));
   readonly filterOptions = computed(() =>
-    filterOptions(this.viewer(), (key, params) => this.text(key, params)),
+    filterOptions(this.viewer(), (key, params) => this.translate.instant(key, params)),
   );
   readonly multiOptions = computed<readonly StatusOption[]>(() =>
     Object.values(OvkStatus).map((status) => ({
       key: status,
       value: status,
-      label: this.text(`SCHEDULE.${status}_LABEL`),
+      label: this.translate.instant(`SCHEDULE.${status}_LABEL`),
     })),
   );
   /** All but the completed orders. */
   readonly defaultOptions = computed(() => this.multiOptions().slice(0, 3));
-
-  private text(key: string, params?: object): string {
-    // Has the texts made anew in another language
-    this.translate.currentLang();
-    return this.translate.instant(key, params);
-  }
 }

@@ -2,7 +2,7 @@ import { inject, Service } from '@angular/core';
 import { CustomStorage } from '../../core/storage/custom-storage';
 import type { WeekRange } from '../../kit/fields/weekly-calendar/calendar-week';
 import { emptyTabs, type ScheduleTab, type ScheduleTabs } from './schedule-day';
-import { isTeammate, type ScheduleQuestion, type StatusOption } from './schedule-view';
+import { isNobody, isTeammate, type ScheduleQuestion, type StatusOption } from './schedule-view';
 
 type View = ScheduleQuestion['view'];
 type Place = Pick<ScheduleQuestion, 'view' | 'day'>;
@@ -34,7 +34,7 @@ export class ScheduleStore {
   }
 
   keep(question: ScheduleQuestion, [today, ongoing]: ScheduleTabs): void {
-    if (isTeammate(question.view)) return;
+    if (!isKept(question.view)) return;
     void this.storage.set(listKey(0, question), today);
     void this.storage.set(listKey(1, question), ongoing);
     void this.storage.set(filterKey(question), question.statuses);
@@ -45,9 +45,12 @@ export class ScheduleStore {
   }
 
   keepDots(view: View, week: WeekRange, dots: readonly number[]): void {
-    if (!isTeammate(view)) void this.storage.set(dotKey(view, week), dots);
+    if (isKept(view)) void this.storage.set(dotKey(view, week), dots);
   }
 }
+
+/** Once the user has signed out, nobody's empty days must not replace theirs. */
+const isKept = (view: View) => !isTeammate(view) && !isNobody(view);
 
 /** Names view and day in the changes that are made on orders opened from there. */
 export const scheduleKey = (place: Place) => `schedule:list:${nameOf(place)}`;

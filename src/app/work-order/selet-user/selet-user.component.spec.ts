@@ -2,7 +2,6 @@ import { type ComponentFixture, TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
 import { provideTranslateService } from '@ngx-translate/core';
 import { EMPTY, of, Subject, throwError } from 'rxjs';
-import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
 import { UserService } from '../../core/session/user.service';
 import { WorkOrderService } from '../work-order.service';
 import { SeletUserComponent } from './selet-user.component';
@@ -23,9 +22,9 @@ describe('SeletUserComponent', () => {
     assignWorkOrder: vi.fn(),
     passWorkOrderTo: vi.fn(),
     setUnSyncChangeData: vi.fn(),
+    showFailure: vi.fn(),
     showSnackbar: vi.fn(),
   };
-  const dialogs = { showErrorInfo: vi.fn() };
   const events: string[] = [];
   let checks: Subject<boolean>[];
   let fixture: ComponentFixture<SeletUserComponent>;
@@ -61,7 +60,6 @@ describe('SeletUserComponent', () => {
         provideRouter([]),
         provideTranslateService(),
         { provide: WorkOrderService, useValue: workOrders },
-        { provide: CustomDialogService, useValue: dialogs },
         { provide: UserService, useValue: { currentUserInfo: { aamId: 'AAM1002' }, permissions: [] } },
       ],
     });
@@ -105,9 +103,7 @@ describe('SeletUserComponent', () => {
   it('says why a person is refused', async () => {
     await tap('Ben');
     checks[0].error(refusal);
-    expect(dialogs.showErrorInfo).toHaveBeenCalledWith(
-      expect.objectContaining({ message: 'May not take it' }),
-    );
+    expect(workOrders.showFailure).toHaveBeenCalledExactlyOnceWith(refusal);
     expect(button('CONFIRM')?.disabled).toBe(true);
   });
 
@@ -120,7 +116,7 @@ describe('SeletUserComponent', () => {
     await answer(0);
     await tap('CONFIRM');
     expect(events).toEqual(['loading', 'failed']);
-    expect(dialogs.showErrorInfo).toHaveBeenCalledTimes(dialogsShown);
+    expect(workOrders.showFailure).toHaveBeenCalledTimes(dialogsShown);
     expect(workOrders.setUnSyncChangeData).not.toHaveBeenCalled();
   });
 

@@ -12,7 +12,6 @@ import {
 } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { finalize, type Observable } from 'rxjs';
-import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import type { ApiError } from '../../core/requests/api-error';
 import { LatestRequest } from '../../core/requests/latest-request';
@@ -55,7 +54,6 @@ import { StaffRowComponent } from './staff-row.component';
 export class SeletUserComponent {
   private readonly workOrders = inject(WorkOrderService);
   private readonly user = inject(UserService);
-  private readonly dialogs = inject(CustomDialogService);
   private readonly translate = inject(TranslateService);
   private readonly page = inject(DestroyRef);
   private readonly sheet = viewChild.required(TquiModalSheetComponent);
@@ -129,7 +127,7 @@ export class SeletUserComponent {
         this.selectedOption.set(person);
         this.passNext.set(this.type() !== 'assign');
       },
-      error: (error: ApiError) => this.showError(error),
+      error: (error: ApiError) => this.workOrders.showFailure(error),
     });
   }
 
@@ -163,15 +161,9 @@ export class SeletUserComponent {
       return this.sheet().dismiss();
     }
     if (!this.noteInputChange()) return this.passNext.set(false);
-    const leave = () => {
-      this.dialogs.close();
+    this.workOrders.confirmLeave('COMMON.LEAVE_PAGE_WITHOUT_SAVE', () => {
       this.passNext.set(false);
       this.forgetNote();
-    };
-    this.dialogs.show({
-      content: { text: 'COMMON.LEAVE_PAGE_WITHOUT_SAVE' },
-      primaryBtn: { first: false, class: 'bg-orange', text: 'WORK_ORDER.LEAVE', onClick: leave },
-      defaultBtn: { text: 'COMMON.CANCEL', onClick: () => this.dialogs.close() },
     });
   }
 
@@ -215,12 +207,8 @@ export class SeletUserComponent {
         this.workOrders.setUnSyncChangeData(workOrderId, { ...body, followUpByName: person.name });
         accepted?.();
       },
-      error: (error: ApiError) => this.showError(error),
+      error: (error: ApiError) => this.workOrders.showFailure(error),
     });
-  }
-
-  private showError({ description, ...error }: ApiError): void {
-    this.dialogs.showErrorInfo({ ...error, message: description });
   }
 
   private forgetNote(): void {

@@ -1,0 +1,69 @@
+import { Location } from '@angular/common';
+import { Component, computed, inject, output, signal } from '@angular/core';
+import { Router } from '@angular/router';
+import type { OvkStatus } from '../core/settings/enumerations';
+import { WorkorderDetailComponent } from './detail/workorder-detail.component';
+import { WorkOrderService } from './work-order.service';
+
+/** What has come of an order: `type` is the status that it has reached, if any. */
+export interface OrderVisit {
+  readonly workOrderId: number;
+  readonly type: OvkStatus | null;
+}
+
+/** The detail of an order in place of the page from which it was opened, and of the tab bar. */
+@Component({
+  selector: 'app-open-order',
+  imports: [WorkorderDetailComponent],
+  template: `
+    @defer (when isOpen(); prefetch on idle) {
+      @for (order of orders(); track order) {
+        <app-workorder-detail [workOrderId]="order.workOrderId" (goBack)="goBack($event)" />
+      }
+    }
+  `,
+  styles: `
+    // What the detail leaves free: its header and its bar stand outside its own height.
+    :host {
+      display: block;
+      height: calc(100% - 56px - var(--bottom-bar-height, 0px) - var(--safe-top) - var(--safe-bottom));
+    }
+
+    :host([hidden]) {
+      display: none;
+    }
+  `,
+  host: { class: 'work-order-detail-container', '[hidden]': '!isOpen()' },
+})
+export class OpenOrderComponent {
+  private readonly location = inject(Location);
+  private readonly router = inject(Router);
+  private readonly workOrders = inject(WorkOrderService);
+
+  /** The user comes back from an order that could be loaded. */
+  readonly left = output<OrderVisit>();
+
+  /** One at most. An object of its own gives each order a detail of its own. */
+  protected readonly orders = signal<readonly { readonly workOrderId: number }[]>([]);
+  readonly isOpen = computed(() => this.orders().length > 0);
+
+  open(workOrderId: number): void {
+    this.orders.set([{ workOrderId }]);
+    this.workOrders.isEntryDetail = true;
+    this.workOrders.hiddenTabs();
+  }
+
+  close(): void {
+    this.orders.set([]);
+    this.workOrders.isEntryDetail = false;
+    this.workOrders.showTabs();
+  }
+
+  /** To the page, or to the screen that has sent the user to this order. */
+  protected goBack({ workOrderId, type }: { workOrderId?: number; type: OvkStatus | null }): void {
+    this.close();
+    if (workOrderId !== undefined) this.left.emit({ workOrderId, type });
+    const address = this.router.parseUrl(this.router.url);
+    if (address.queryParamMap.has('isNotificationEnter')) this.location.back();
+  }
+}
