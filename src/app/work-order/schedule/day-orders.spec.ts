@@ -111,9 +111,9 @@ describe('DayOrders', () => {
     expect(shown()).toEqual([[2, 1, 2], [0]]);
   });
 
-  it('asks for nobody’s orders of a user who isn’t staff, and without a trade when theirs is unknown', async () => {
+  it('neither asks for nor keeps orders of a user who isn’t staff, and asks without a trade when theirs is unknown', async () => {
     await dayOrders.load({ view: { ...own, value: [] }, day });
-    expect([getScheduleList.mock.calls.length, dayOrders.isFree()]).toEqual([0, true]);
+    expect([getScheduleList.mock.calls.length, dayOrders.isFree(), stored.size]).toEqual([0, true, 0]);
     await dayOrders.load({ view: trade });
     workOrders.staffMeInfo.tradeCode = '';
     await dayOrders.load({ view: trade });
