@@ -22,7 +22,7 @@ const DAY_AND_TIME = `${DAY} ${TIME}`;
 export const dateFormat = (includeTime: boolean | undefined): string => (includeTime ? DAY_AND_TIME : DAY);
 
 /** The same local time without its seconds. */
-export const toMinute = (time: DateInput): string => dayjs(time).startOf('minute').toISOString();
+const toMinute = (time: DateInput): string => dayjs(time).startOf('minute').toISOString();
 
 export const dayAndTime = (time: DateInput): string => dayjs(time).format(DAY_AND_TIME);
 

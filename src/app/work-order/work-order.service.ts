@@ -1,9 +1,6 @@
 import { inject, Service, signal } from '@angular/core';
 import { map, type Observable, Subject } from 'rxjs';
 import { getAvatarColor, getNameInitials } from '../core/avatar';
-import type { DateInput } from '../core/date/dayjs';
-import { FileService } from '../core/files/file.service';
-import { namedBlob } from '../core/files/named-blob';
 import type { ApiError } from '../core/requests/api-error';
 import type { TradeDescription } from '../core/session/descriptions';
 import type { UserProfile } from '../core/session/user-profile';
@@ -27,8 +24,7 @@ import { type UnsyncContentItem, unsyncContentItem, type WorkOrderChange } from 
 import { UnsyncQueue } from './queue/unsync-queue';
 import { nobody, type StaffMeInfo } from './staff-me-info';
 import { translated, tradeText, type TradeText } from './trade-codes';
-import { type Query, RateState, type StaffPage, type StaffRow, type WorkOrder } from './work-order';
-import { dateFormat, dayAndTime, toMinute } from './work-order-detail';
+import type { Query, StaffPage, StaffRow, WorkOrder } from './work-order';
 import { WorkOrderDialogs } from './work-order-dialogs';
 import { WorkOrderRequests } from './work-order-requests';
 
@@ -41,13 +37,10 @@ export class WorkOrderService extends WorkOrderRequests {
   private readonly users = inject(UserService);
   private readonly storage = inject(CustomStorage);
   private readonly network = inject(Network);
-  private readonly files = inject(FileService);
   private readonly dialogs = inject(WorkOrderDialogs);
   private readonly photos = inject(PhotoCapture);
   private readonly queue = inject(UnsyncQueue);
   private readonly scheduler = inject(SyncScheduler);
-
-  readonly RateState = RateState;
 
   constructor() {
     super();
@@ -128,10 +121,6 @@ export class WorkOrderService extends WorkOrderRequests {
     this.setUnSyncChangeData(order.workOrderId, shown);
   }
 
-  updateUnsyncContentItem(item: UnsyncContentItem): Promise<void> {
-    return this.queue.update(item);
-  }
-
   removeUnsyncContentItem(id: number): Promise<void> {
     return this.scheduler.removeUnsyncContentItem(id);
   }
@@ -139,10 +128,6 @@ export class WorkOrderService extends WorkOrderRequests {
   /** The user wants the first change to be tried again. Does nothing offline or while one is being sent. */
   retryHead(): Promise<void> {
     return this.scheduler.retryHead();
-  }
-
-  handleSyncEvent(item: UnsyncContentItem): Promise<void> {
-    return this.scheduler.handleSyncEvent(item);
   }
 
   async isExistInCache(workOrderId: number | string): Promise<boolean> {
@@ -221,12 +206,6 @@ export class WorkOrderService extends WorkOrderRequests {
   readonly formTypeString = formTypeString;
   readonly handleOperationCode = handleOperationCode;
 
-  // Texts of times
-
-  readonly formatPublishDate = (time: DateInput): string => dayAndTime(time);
-  readonly setDateTimeToMinute = toMinute;
-  readonly dateFormate = dateFormat;
-
   // The tab bar, dialogs and photos
 
   /** Whether the tab bar of the work-order screens is shown. */
@@ -278,13 +257,6 @@ export class WorkOrderService extends WorkOrderRequests {
   addPhoto(): Promise<string | undefined> {
     return this.photos.addPhoto();
   }
-
-  dataURLtoBlob(dataUrl: string, mimeType: string): Blob {
-    return namedBlob(dataUrl, '', mimeType);
-  }
-
-  readonly blob2SafeUrl = (blob: Blob) => this.files.blob2SafeUrl(blob);
-  readonly getTrustUrl = (url: string) => this.files.getTrustUrl(url);
 
   // The key-value database
 
