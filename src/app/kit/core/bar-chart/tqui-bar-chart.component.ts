@@ -31,19 +31,19 @@ const toPercentage = (width: number) => Math.min(Math.max(width, 0), 100);
     .tqui-bar-chart__row {
       display: flex;
       align-items: center;
-      gap: 12px;
+      gap: var(--space-3);
     }
 
     .tqui-bar-chart__track {
       flex: 1;
       height: 10px;
-      background: #f5f5f4;
+      background: var(--color-ground);
       cursor: pointer;
     }
 
     .tqui-bar-chart__bar {
       height: 100%;
-      background: var(--tqui-bar-chart-color, #968c75);
+      background: var(--tqui-bar-chart-color, var(--color-stone));
     }
 
     .tqui-bar-chart__value {

@@ -7,8 +7,8 @@ import { Component, input } from '@angular/core';
     :host {
       display: block;
       max-width: 240px;
-      padding: 4px 12px;
-      color: #ffffff;
+      padding: var(--space-1) var(--space-3);
+      color: var(--color-paper);
       font-size: var(--text-xs);
       text-align: center;
       white-space: pre-line;

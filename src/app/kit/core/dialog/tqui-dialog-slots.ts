@@ -28,7 +28,7 @@ export class TquiDialogHeaderComponent {
     :host {
       display: block;
       flex: 1 0 auto;
-      padding: 0 24px;
+      padding: 0 var(--space-6);
       font-size: var(--text-l);
       line-height: 1.5;
       white-space: pre-line;
@@ -49,8 +49,8 @@ export class TquiDialogContentComponent {
       display: flex;
       flex-wrap: wrap;
       justify-content: flex-end;
-      gap: 8px;
-      padding: 20px 24px;
+      gap: var(--space-2);
+      padding: var(--space-5) var(--space-6);
     }
   `,
   host: { class: 'tqui-dialog-footer' },

@@ -11,9 +11,9 @@ import { Component } from '@angular/core';
       justify-content: center;
       width: 40px;
       height: 40px;
-      margin-right: 16px;
+      margin-right: var(--space-4);
       overflow: hidden;
-      color: #ffffff;
+      color: var(--color-paper);
       // The circle doesn't grow with larger text
       font-size: 16px;
       font-weight: 550;
@@ -47,7 +47,7 @@ export class TquiUserItemNameComponent {}
   styles: `
     :host {
       display: block;
-      color: rgb(0 0 0 / 60%);
+      color: var(--color-ink-muted);
       font-size: var(--text-xs);
       text-align: left;
       overflow-wrap: anywhere;
