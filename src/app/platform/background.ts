@@ -1,7 +1,10 @@
 import { inject, Service } from '@angular/core';
 import { Runtime } from './runtime';
 
-/** Lets the app go on working while another one is in front. A browser decides that by itself. */
+/**
+ * Lets the app go on working while another one is in front. A browser decides that by itself.
+ * Later versions of the Android plugin than this one do nothing unless the user allows the microphone.
+ */
 @Service()
 export class Background {
   private readonly runtime = inject(Runtime);
@@ -14,8 +17,10 @@ export class Background {
       'appInBackground',
       () => void BackgroundMode.disableWebViewOptimizations(),
     );
-    await BackgroundMode.enable(notification);
-    await BackgroundMode.requestDisableBatteryOptimizations();
+    await BackgroundMode.setSettings(notification);
+    await BackgroundMode.enable();
+    const { disabled } = await BackgroundMode.checkBatteryOptimizations();
+    if (!disabled) await BackgroundMode.requestDisableBatteryOptimizations();
   }
 
   /** iOS: wakes the app now and then, which keeps it from being dropped. Nothing is done while it is awake. */

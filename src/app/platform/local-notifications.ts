@@ -35,6 +35,7 @@ export class LocalNotifications {
     const { plugin } = await load();
     // The time in milliseconds exceeds the 32 bits that Android allows an id.
     const id = Date.now() % 2 ** 31;
-    await plugin.schedule({ notifications: [{ id, ...notification }] });
+    // Android would first send the user to its settings to allow exact alarms.
+    await plugin.schedule({ notifications: [{ id, ...notification, isExactNotification: false }] });
   }
 }

@@ -37,7 +37,9 @@ export function answeringPlugins({ permission, photo, raise }: Hardware): Record
     },
     BackgroundFetch: { configure: () => ({ status: 2 }), finish: done },
     BackgroundMode: {
+      setSettings: done,
       enable: done,
+      checkBatteryOptimizations: () => ({ disabled: false }),
       disableWebViewOptimizations: done,
       requestDisableBatteryOptimizations: done,
     },
