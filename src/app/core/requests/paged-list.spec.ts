@@ -53,10 +53,11 @@ describe('PagedList', () => {
     answer(0, page(1));
     const gesture = { complete: vi.fn() };
     const failed = list.more(gesture);
+    expect(list.isGrowing()).toBe(true);
     asked[1].answer.error({ code: '0' });
     await expect(failed).rejects.toEqual({ code: '0' });
     expect(gesture.complete).toHaveBeenCalledOnce();
-    expect(list.busy()).toBe(false);
+    expect([list.busy(), list.isGrowing()]).toEqual([false, false]);
     void list.more();
     expect(asked[2].page).toBe(1);
   });

@@ -38,6 +38,8 @@ export class PagedList<Row, Query> {
   readonly page = computed(() => this.shown().page);
   readonly pageLength = computed(() => this.shown().pageLength);
   readonly busy = this.latest.busy;
+  /** The next page is on its way. */
+  readonly isGrowing = signal(false);
 
   constructor(
     private readonly ask: (query: Query, page: number, rows: readonly Row[]) => Observable<Page<Row>>,
@@ -66,8 +68,10 @@ export class PagedList<Row, Query> {
       return undefined;
     }
     const page = this.page() + 1;
+    this.isGrowing.set(true);
     const request = this.ask(this.query, page, this.rows()).pipe(
       tap((answer) => this.shown.set(this.joined(this.rows(), answer, page))),
+      finalize(() => this.isGrowing.set(false)),
     );
     return this.finish(request, gesture);
   }

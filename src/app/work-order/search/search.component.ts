@@ -1,13 +1,5 @@
 import { Location } from '@angular/common';
-import {
-  afterNextRender,
-  Component,
-  inject,
-  Injector,
-  signal,
-  viewChild,
-  ViewEncapsulation,
-} from '@angular/core';
+import { Component, inject, signal, viewChild, ViewEncapsulation } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { IonHeader } from '@ionic/angular/ion-header';
@@ -19,16 +11,13 @@ import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import { InitDataService } from '../../core/init-data.service';
 import type { ApiError } from '../../core/requests/api-error';
 import { type Gesture, PagedList } from '../../core/requests/paged-list';
-import { UserService } from '../../core/session/user.service';
-import { OvkStatus } from '../../core/settings/enumerations';
 import { Network } from '../../platform/network';
+import { CardAssignmentComponent } from '../card-assignment.component';
 import { withShownTime } from '../card-texts';
 import { ChipOptions } from '../chips/chip-options';
 import type { FilterChip } from '../chips/filter-chip';
 import { chipsQuery, filters, withTrades } from '../chips/work-order-filters';
 import { WorkOrderChipsComponent } from '../chips/work-order-chips.component';
-import { SelfAssignment } from '../self-assignment';
-import { SeletUserComponent } from '../selet-user/selet-user.component';
 import { WorkOrderToolbarComponent } from '../toolbar/work-order-toolbar.component';
 import { TradeTable } from '../trade-table';
 import { PAGE_SIZE, type Query, type WorkOrderCard } from '../work-order';
@@ -44,10 +33,10 @@ const searchChips: readonly FilterChip[] = [status, trade, scheduled, assignedBy
 @Component({
   selector: 'app-search',
   imports: [
+    CardAssignmentComponent,
     CardListComponent,
     ErrorPageComponent,
     IonHeader,
-    SeletUserComponent,
     WorkOrderChipsComponent,
     WorkOrderSharedModule,
     WorkOrderToolbarComponent,
@@ -58,16 +47,12 @@ const searchChips: readonly FilterChip[] = [status, trade, scheduled, assignedBy
 })
 export class SearchComponent {
   private readonly chipOptions = inject(ChipOptions);
-  private readonly injector = inject(Injector);
   private readonly location = inject(Location);
   private readonly network = inject(Network);
   private readonly router = inject(Router);
-  private readonly selfAssignment = inject(SelfAssignment);
   private readonly tradeTable = inject(TradeTable);
   private readonly translate = inject(TranslateService);
-  private readonly user = inject(UserService);
   private readonly workOrders = inject(WorkOrderService);
-  private readonly staffPicker = viewChild.required(SeletUserComponent);
   private readonly results = viewChild(CardListComponent);
   private readonly orders = new PagedList<WorkOrderCard, Query>(
     (query, page) =>
@@ -84,10 +69,8 @@ export class SearchComponent {
   protected readonly datas = this.orders.rows;
   /** Placeholders stand in for the results. */
   protected readonly isLoading = signal(true);
-  protected readonly isLoadMore = signal(false);
+  protected readonly isLoadMore = this.orders.isGrowing;
   protected readonly errorPageInfo = signal(noErrorPage);
-  /** The order for the staff picker. */
-  protected readonly assigned = signal({ workOrderId: -1, siteCode: '' });
 
   constructor() {
     inject(InitDataService).onInit(HOME, () => this.enter());
@@ -135,35 +118,13 @@ export class SearchComponent {
 
   protected async loadMore(): Promise<void> {
     if (this.orders.pageLength() < PAGE_SIZE) return;
-    this.isLoadMore.set(true);
     await this.orders.more().catch((error: ApiError) => this.fail(error));
-    this.isLoadMore.set(false);
   }
 
   protected openOrder({ workOrderId: id }: WorkOrderCard): void {
     void this.router.navigate(['/admin/workOrderTabs/workorder/home'], {
       queryParams: { id, isNotificationEnter: true },
     });
-  }
-
-  protected assign(order: WorkOrderCard): void {
-    if (order.ovkstatus !== OvkStatus.Unassigned) return;
-    if (this.user.hasPermission('OVK_OP:aWOApp')) {
-      this.workOrders.entryDetailStatus = order.ovkstatus;
-      this.assigned.set(order);
-      afterNextRender(() => this.staffPicker().assignTo(), { injector: this.injector });
-      return;
-    }
-    this.selfAssignment.offer(
-      order,
-      () => this.load(),
-      (error) => this.fail(error),
-    );
-  }
-
-  protected onConfirm(): void {
-    this.workOrders.showSnackbar('WORK_ORDER.ASSIGNED_SUCCESSFULLY');
-    void this.load();
   }
 
   private async loadOptions(): Promise<void> {
