@@ -15,6 +15,7 @@ describe('texts of a work-order card', () => {
       '2D',
       'WORK_ORDER.IN_PROGRESS_AGO',
     ],
+    [{ reportTime: ago(170) }, '07-01-2027', 'WORK_ORDER.PENDING'],
     [{ ovkstatus: 'COMPLETED', actualCompletionTime: ago(200) }, '06-01-2027', 'WORK_ORDER.COMPLETED'],
     [{ ovkstatus: 'IN_PROGRESS', reportTime: ago(1) }, '', 'WORK_ORDER.IN_PROGRESS'],
   ])('tells the time of the status: %o', (fields, text, key) => {

@@ -31,7 +31,7 @@ export function withShownTime(
     publishDateTimeShow: ago
       ? translate.instant(ago.key, { time: ago.time })
       : dayjs(time).format(dateFormat(false)),
-    specificTime: dayjs(now).diff(time, 'day') <= 7,
+    specificTime: !!ago,
   };
 }
 

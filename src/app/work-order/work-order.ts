@@ -75,7 +75,7 @@ export interface WorkOrderRemark {
 export interface WorkOrderCard extends WorkOrder {
   /** When it was reported, begun or completed: "5m ago", or a date. */
   readonly publishDateTimeShow?: string;
-  /** That time lies within the last week. */
+  /** That time lies within the last week, and is told by how long ago it was. */
   readonly specificTime?: boolean;
   /** The order has changes that the server doesn't know yet. */
   readonly unsync?: boolean;
