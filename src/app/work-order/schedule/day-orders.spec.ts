@@ -1,6 +1,7 @@
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { of, Subject, throwError } from 'rxjs';
+import { NoAnswer } from '../../core/requests/api-error';
 import { CustomStorage } from '../../core/storage/custom-storage';
 import { Network } from '../../platform/network';
 import type { FilterSelection } from '../filter-section/filter-option';
@@ -108,7 +109,14 @@ describe('DayOrders', () => {
     online.set(true);
     getScheduleList.mockReturnValueOnce(throwError(() => ({ code: '500' })));
     await expect(dayOrders.load({ view: own })).rejects.toEqual({ code: '500' });
-    expect(shown()).toEqual([[2, 1, 2], [0]]);
+    expect([shown(), dayOrders.isOnLine()]).toEqual([[[2, 1, 2], [0]], true]);
+  });
+
+  it('doesn’t call a day empty that is out of reach', async () => {
+    const noAnswer = new NoAnswer('Timeout');
+    getScheduleList.mockReturnValueOnce(throwError(() => noAnswer));
+    await expect(dayOrders.load({ view: own, day })).rejects.toBe(noAnswer);
+    expect([dayOrders.isOnLine(), dayOrders.isFree()]).toEqual([false, false]);
   });
 
   it('neither asks for nor keeps orders of a user who isn’t staff, and asks without a trade when theirs is unknown', async () => {
