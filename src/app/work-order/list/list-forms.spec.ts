@@ -1,0 +1,146 @@
+import { signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideRouter } from '@angular/router';
+import { provideTranslateService } from '@ngx-translate/core';
+import { Subject } from 'rxjs';
+import { CustomStorage } from '../../core/storage/custom-storage';
+import { Network } from '../../platform/network';
+import type { Slides } from '../slides';
+import type { StatusWorkOrderPage, WorkOrderCard, WorkOrderPage } from '../work-order';
+import { WorkOrderService } from '../work-order.service';
+import { CardMode } from './card-mode';
+import { ListModeForm } from './list-mode';
+import { ListQuestion } from './list-question';
+
+const card = (workOrderId: number, fields?: Partial<WorkOrderCard>) =>
+  ({ workOrderId, ovkstatus: 'PENDING', reportTime: '2027-01-04T01:00:00.000Z', ...fields }) as WorkOrderCard;
+const pending = (...content: WorkOrderCard[]): StatusWorkOrderPage[] => [
+  { status: 'PENDING', workOrderPage: { content, totalElements: content.length, totalPages: 1 } },
+];
+
+describe('the two forms of the work-order list', () => {
+  const answers: Subject<StatusWorkOrderPage[]>[] = [];
+  const queue = vi.fn();
+  const workOrders = {
+    staffMeInfo: { staffId: ['HVC-1', 'KTP-1'] },
+    ChipTrades: [],
+    onChipTrades: new Subject<void>(),
+    localExcludeIds: [],
+    unSyncChangeDatas: {},
+    unSyncDeleteDatas: {},
+    fullRefreshTime: null as number | null,
+    clearLocalChanges: vi.fn(),
+    getUnsyncContent: queue,
+    getWorkOrderCard: vi.fn(() => answers[answers.push(new Subject()) - 1]),
+    getAllAndDeltaChange: vi.fn(),
+    getWorkOrderList: vi.fn(() => new Subject<WorkOrderPage>()),
+  };
+  let question: ListQuestion;
+  let cards: CardMode;
+  let storage: CustomStorage;
+
+  const answer = async (index: number, pages: StatusWorkOrderPage[], load: Promise<boolean>) => {
+    answers[index].next(pages);
+    answers[index].complete();
+    return load;
+  };
+  const shownIds = () => cards.shown()[1].data.map(({ workOrderId }) => workOrderId);
+  const stored = async (view: string) =>
+    (await storage.get<Slides>(`workorder:list:card:${view}`))?.[1].data.map(
+      ({ workOrderId }) => workOrderId,
+    );
+
+  beforeEach(async () => {
+    vi.clearAllMocks();
+    answers.length = 0;
+    queue.mockResolvedValue(undefined);
+    workOrders.fullRefreshTime = null;
+    TestBed.configureTestingModule({
+      providers: [
+        CardMode,
+        ListModeForm,
+        ListQuestion,
+        provideRouter([]),
+        provideTranslateService(),
+        { provide: Network, useValue: { online: signal(true) } },
+        { provide: WorkOrderService, useValue: workOrders },
+      ],
+    });
+    question = TestBed.inject(ListQuestion);
+    cards = TestBed.inject(CardMode);
+    storage = TestBed.inject(CustomStorage);
+    await storage.clear();
+  });
+
+  it('drops the answer to a question that is no longer asked', async () => {
+    const first = cards.load();
+    question.showPerson(['HVC-1', 'KTP-1'], 'Chan Ka Ming');
+    const second = cards.load();
+    expect(await answer(1, pending(card(2)), second)).toBe(true);
+    expect(await answer(0, pending(card(1)), first)).toBe(false);
+    expect(shownIds()).toEqual([2]);
+    await vi.waitFor(async () => expect(await stored('user')).toEqual([2]));
+    expect(await stored('trade')).toBeUndefined();
+  });
+
+  it('keeps the filters that the cards on screen were asked by, not those chosen since', async () => {
+    await answer(0, pending(card(1)), cards.load());
+    question.searchParams.set({ searchText: 'lift' });
+    await cards.showChange(1, { fields: { remarks: [] }, unsync: true, reached: null });
+    await vi.waitFor(async () =>
+      expect((await storage.get<Slides>('workorder:list:card:trade'))?.[1].data[0].unsync).toBe(true),
+    );
+    expect(await storage.get('workorder:search:card:trade')).toBeNull();
+  });
+
+  it('keeps nothing of a colleague, and offline has nothing to show of them', async () => {
+    question.showPerson(['HVC-1', 'KTP-1'], 'Chan Ka Ming');
+    await answer(0, pending(card(1)), cards.load());
+    await vi.waitFor(async () => expect(await stored('user')).toEqual([1]));
+    question.showPerson('HVC-2', 'Lee Chi Wai', 'Lee Chi Wai');
+    await answer(1, pending(card(2)), cards.load());
+    expect(shownIds()).toEqual([2]);
+    expect(await cards.restore()).toBe(false);
+    expect(await stored('user')).toEqual([1]);
+  });
+
+  it('asks for nobody’s orders when the user is no staff', async () => {
+    question.showPerson([], 'Winnie Lau');
+    expect(await cards.load()).toBe(true);
+    expect(await TestBed.inject(ListModeForm).load()).toBe(true);
+    expect(workOrders.getWorkOrderCard).not.toHaveBeenCalled();
+    expect(workOrders.getWorkOrderList).not.toHaveBeenCalled();
+    expect(cards.shown().every(({ data }) => !data.length)).toBe(true);
+  });
+
+  it('takes every mark off once the queue is empty, and tells the time of stored cards anew', async () => {
+    const old = card(1, {
+      unsync: true,
+      publishDateTimeShow: '5m ago',
+      reportTime: '2026-01-04T01:00:00.000Z',
+    });
+    queue.mockResolvedValue([{ workOrderId: 1 }]);
+    await answer(0, pending(old), cards.load());
+    await vi.waitFor(async () => expect(await stored('trade')).toEqual([1]));
+    expect(await cards.restore()).toBe(true);
+    expect(cards.shown()[1].data[0]).toMatchObject({ unsync: true, publishDateTimeShow: '04-01-2026' });
+
+    queue.mockResolvedValue([]);
+    await answer(1, pending(old), cards.load());
+    expect(cards.shown()[1].data[0].unsync).toBe(false);
+  });
+
+  it('asks for a next page again after it has failed', async () => {
+    await answer(0, pending(...Array.from({ length: 10 }, (_, index) => card(index + 1))), cards.load());
+    const failure = new Subject<never>();
+    workOrders.getAllAndDeltaChange.mockReturnValue(failure);
+    const more = cards.loadMore('PENDING');
+    expect(cards.shown()[1].isLoading).toBe(true);
+    failure.error({ code: '0' });
+    await more;
+    expect(cards.shown()[1].isLoading).toBe(false);
+    void cards.loadMore('PENDING');
+    const [first, second] = workOrders.getAllAndDeltaChange.mock.calls;
+    expect(second).toEqual(first);
+  });
+});
