@@ -73,6 +73,7 @@ export class CardMode extends ListForm<Slides> {
 
   /** Brings the cards up to date. Stored cards are replaced: nobody knows from when on to ask for changes. */
   async updateCardListByTime(): Promise<void> {
+    this.refreshTimes();
     if (!this.canAsk()) return;
     const fromDate = this.workOrders.fullRefreshTime;
     if (fromDate === null) {

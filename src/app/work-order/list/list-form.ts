@@ -33,6 +33,8 @@ export abstract class ListForm<Shown extends Slides | Cards> {
   private readonly views = inject(StoredViews);
   /** The question that the cards on screen answer; a new one may have been asked since. */
   private answered = this.question.view();
+  /** Cards whose text tells the time. In a list of thousands a next page must not write them all anew. */
+  private readonly timed = new WeakSet<WorkOrderCard>();
 
   abstract readonly shown: Signal<Shown>;
 
@@ -57,20 +59,20 @@ export abstract class ListForm<Shown extends Slides | Cards> {
     this.clear();
     this.question.takeUp(stored);
     this.answered = this.question.view();
-    this.replace(this.withTexts(stored.list as Shown));
+    this.replace(this.withTimes(stored.list as Shown));
     return true;
   }
 
   /** Relative times are as old as the moment in which they were written. */
-  refreshTexts(): void {
-    this.replace(this.withTexts(this.shown()));
+  refreshTimes(): void {
+    this.replace(this.withCards(this.shown(), (card) => this.withTime(card)));
   }
 
   /** Shows a change of this device here and in the stored views. */
   async showChange(workOrderId: number, change: ShownChange): Promise<void> {
     const changed = this.withChange(this.shown(), workOrderId, change);
     if (changed !== this.shown()) {
-      this.replace(this.withTexts(changed));
+      this.replace(this.withTimes(changed));
       this.store();
     }
     await this.views.applyChange(this.answered.key, workOrderId, change.fields, change.unsync);
@@ -92,13 +94,19 @@ export abstract class ListForm<Shown extends Slides | Cards> {
   /** Shows what has come from the server. */
   protected take(shown: Shown, queue: Queue, answered = this.answered): void {
     this.answered = answered;
-    this.replace(this.withTexts(queue?.length ? this.withChanges(shown) : shown));
+    this.replace(this.withTimes(queue?.length ? this.withChanges(shown) : shown));
     if (queue?.length === 0) this.clearMarks();
     this.store();
   }
 
-  private withTexts(shown: Shown): Shown {
-    return this.withCards(shown, (card) => withShownTime(card, this.translate));
+  private withTimes(shown: Shown): Shown {
+    return this.withCards(shown, (card) => (this.timed.has(card) ? card : this.withTime(card)));
+  }
+
+  private withTime(card: WorkOrderCard): WorkOrderCard {
+    const timed = withShownTime(card, this.translate);
+    this.timed.add(timed);
+    return timed;
   }
 
   private store(): void {

@@ -130,7 +130,7 @@ export class WorkOrderComponent {
   constructor() {
     inject(TranslateService)
       .onLangChange.pipe(takeUntilDestroyed())
-      .subscribe(() => this.form().refreshTexts());
+      .subscribe(() => this.form().refreshTimes());
     inject(InitDataService).onInit(
       HOME,
       () => this.enter(),
