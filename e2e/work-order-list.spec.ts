@@ -40,3 +40,77 @@ test('twenty-five orders of one minute, scrolled to the end, are twenty-five car
   }).toPass();
   expect(await control.requests({ path: 'workorder/allAndDeltaChange' })).toHaveLength(2);
 });
+
+test.describe('on a phone', () => {
+  test.use({ system: 'android' });
+
+  const pending = (workOrderId: number) =>
+    makeWorkOrder({
+      workOrderId,
+      reportTime,
+      ovkstatus: 'PENDING',
+      followUpBy: 'HVC-201001',
+      followUpByName: 'Chan Ka Ming',
+    });
+  const card = (page: Page, title: string, workOrderId: number) =>
+    column(page, title)
+      .locator('app-card')
+      .filter({ hasText: `270000${workOrderId}` });
+  const unsynced = (page: Page) => page.getByRole('img', { name: 'unsynced changes' });
+
+  test('an arrival without a signal moves the card at once, and the office’s changes join it later', async ({
+    page,
+    control,
+    signIn,
+  }) => {
+    await control.replace('workOrders', [1, 2, 3].map(pending));
+    await signIn('technician');
+    await page.goto(`${HOME}?selectMenu=Pending`);
+    await card(page, 'Pending', 2).click();
+    await expect(page.getByText('Order Details')).toBeVisible();
+    await page.evaluate(() => window.phone.network(false));
+    await page.getByRole('button', { name: 'Arrive', exact: true }).click();
+    await page.getByRole('button', { name: 'Confirm' }).click();
+    await page.getByRole('button', { name: 'Back', exact: true }).click();
+
+    await expect(column(page, 'Pending').locator('header').first()).toHaveText(/Pending\s*2/);
+    await expect(card(page, 'In Progress', 2).and(page.locator(':has([aria-label="unsynced changes"])'))).toHaveCount(1);
+    // The app starts again, still without a signal
+    await page.reload();
+    await expect(card(page, 'In Progress', 2)).toHaveCount(1);
+    await expect(unsynced(page)).toHaveCount(1);
+
+    await page.evaluate(() => window.phone.network(true));
+    await page.clock.fastForward(20_000);
+    await expect(unsynced(page)).toHaveCount(0);
+    await control.changeWorkOrder(1, { ovkstatus: 'IN_PROGRESS', arrivalTime: reportTime });
+    await page.evaluate(() => window.phone.resume());
+    await expect(card(page, 'In Progress', 1)).toHaveCount(1);
+    await expect(card(page, 'Pending', 1)).toHaveCount(0);
+    await expect(card(page, 'Pending', 3)).toHaveCount(1);
+  });
+});
+
+test('every way to the list loads it once, with the filters of the last visit', async ({
+  page,
+  control,
+  signIn,
+}) => {
+  const loads = async () => (await control.requests({ path: 'workorder/allForCard' })).map(({ query }) => query);
+  await signIn('technician');
+  // Without a trade table there is no trade to begin with; the list doesn't wait for it.
+  await control.failNext({ path: 'param/pms/codeDescription/all', times: 2 });
+  await page.goto(HOME);
+  await expect(page.locator('app-card').first()).toBeVisible();
+  await page.getByRole('button', { name: 'Hazard Defect' }).click();
+  await expect.poll(loads).toEqual([{}, { isNearMiss: 'true' }]);
+
+  await page.goto(`${HOME}?selectMenu=Progress&tradeCode=H&id=7`);
+  await expect(page.getByRole('heading', { name: 'In Progress' })).toBeInViewport({ ratio: 1 });
+  await expect(page.locator('app-card').first()).toBeAttached();
+  await expect(page.getByText('Order Details')).toHaveCount(0);
+  await page.goto(`${HOME}?id=7`);
+  await expect(page.getByText('Order Details')).toBeVisible();
+  await expect.poll(loads).toHaveLength(4);
+  expect((await loads()).slice(2)).toEqual([{ isNearMiss: 'true' }, { isNearMiss: 'true' }]);
+});

@@ -44,6 +44,8 @@ const texts = [
     }
 
     ion-skeleton-text {
+      --border-radius: var(--radius-1);
+
       max-width: 100%;
       margin: 0 0 var(--space-2);
     }
