@@ -74,7 +74,9 @@ test.describe('on a phone', () => {
     await page.getByRole('button', { name: 'Back', exact: true }).click();
 
     await expect(column(page, 'Pending').locator('header').first()).toHaveText(/Pending\s*2/);
-    await expect(card(page, 'In Progress', 2).and(page.locator(':has([aria-label="unsynced changes"])'))).toHaveCount(1);
+    await expect(
+      card(page, 'In Progress', 2).and(page.locator(':has([aria-label="unsynced changes"])')),
+    ).toHaveCount(1);
     // The app starts again, still without a signal
     await page.reload();
     await expect(card(page, 'In Progress', 2)).toHaveCount(1);
@@ -96,7 +98,8 @@ test('every way to the list loads it once, with the filters of the last visit', 
   control,
   signIn,
 }) => {
-  const loads = async () => (await control.requests({ path: 'workorder/allForCard' })).map(({ query }) => query);
+  const loads = async () =>
+    (await control.requests({ path: 'workorder/allForCard' })).map(({ query }) => query);
   await signIn('technician');
   // Without a trade table there is no trade to begin with; the list doesn't wait for it.
   await control.failNext({ path: 'param/pms/codeDescription/all', times: 2 });

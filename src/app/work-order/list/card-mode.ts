@@ -76,10 +76,7 @@ export class CardMode extends ListForm<Slides> {
     this.refreshTimes();
     if (!this.canAsk()) return;
     const fromDate = this.workOrders.fullRefreshTime;
-    if (fromDate === null) {
-      await this.load();
-      return;
-    }
+    if (fromDate === null) return quietly(this.load());
     const queue = await this.workOrders.getUnsyncContent();
     const ids = waitingIds(this.workOrders.localExcludeIds, queue);
     const request = this.workOrders.getDeltaChange(ids, { ...this.question.query(), fromDate });
@@ -124,11 +121,7 @@ export class CardMode extends ListForm<Slides> {
         this.take(joined(answer, queue), queue);
       }),
     );
-    try {
-      await answerOf(added);
-    } catch (error) {
-      console.error('The cards stay as they were', error);
-    }
+    await quietly(answerOf(added));
   }
 
   private canAsk(): boolean {
@@ -141,5 +134,14 @@ export class CardMode extends ListForm<Slides> {
 
   private setLoading(status: OvkStatus, isLoading: boolean): void {
     this.slides.update((slides) => withSlide(slides, status, () => ({ isLoading })));
+  }
+}
+
+/** The user hasn't asked for it, and needn't know that it has failed. */
+async function quietly(work: Promise<unknown>): Promise<void> {
+  try {
+    await work;
+  } catch (error) {
+    console.error('The cards stay as they were', error);
   }
 }

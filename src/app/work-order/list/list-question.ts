@@ -79,7 +79,6 @@ export class ListQuestion {
 
   /** The status filter belongs to the list alone, which finds it again as it was. */
   showAs(mode: ListMode): void {
-    if (mode === this.showType()) return;
     this.showType.set(mode);
     if (mode === 'list') {
       this.chips.update((chips) => [this.statusFilter, ...chips]);

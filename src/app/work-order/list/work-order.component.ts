@@ -119,9 +119,8 @@ export class WorkOrderComponent {
 
   /** What is followed while the page is shown. */
   private visit?: Subscription;
-  /** Only the newest entry, and of its loads the newest, decides what is shown. */
-  private entries = 0;
-  private loads = 0;
+  /** Counts entries and loads: only the newest decides what is shown. */
+  private turn = 0;
   /** The filters of this visit are complete: kept from the last one, or begun with a trade. */
   private hasFilters = false;
   /** Asked for by an address; holds until another one asks for another. */
@@ -143,23 +142,24 @@ export class WorkOrderComponent {
 
   private async enter(): Promise<void> {
     this.leave();
-    const entry = this.entries;
+    const { turn } = this;
     this.visit = this.app.networkChange$.subscribe((online) => this.tellOfNetwork(online));
     this.visit.add(this.workOrders.syncDataCompleted$.subscribe(() => this.form().clearMarks()));
     this.visit.add(this.lifecycle.resumed.subscribe(() => this.refreshCards()));
 
     this.isLoading.set(true);
     this.showSearch.set(false);
+    this.hasFilters = false;
     this.question.start();
     this.startWith(listAddress(this.addressParams()));
 
     if (this.network.online()) await this.restoreFilters();
     else if ((await this.workOrders.getUnsyncContent())?.length === 0) await this.views.clearMarks();
-    if (entry === this.entries) this.loadData();
+    if (turn === this.turn) this.loadData();
   }
 
   private leave(): void {
-    this.entries++;
+    this.turn++;
     this.visit?.unsubscribe();
   }
 
@@ -203,7 +203,7 @@ export class WorkOrderComponent {
 
   /** The first page of what is asked for now; without a network, what was stored last. */
   private async initData(refresher?: HTMLIonRefresherElement): Promise<void> {
-    const load = ++this.loads;
+    const turn = ++this.turn;
     const form = this.form();
     if (!refresher) this.isLoading.set(true);
     this.errorPageInfo.set(noErrorPage);
@@ -215,13 +215,14 @@ export class WorkOrderComponent {
       this.errorPageInfo.set(failedRequestPage(error as ApiError));
     }
     void refresher?.complete();
-    if (load !== this.loads) return;
+    if (turn !== this.turn) return;
     this.isLoading.set(false);
     this.scrollers().forEach((list) => list.reset());
   }
 
   private async offlineData(): Promise<void> {
     if (!(await this.form().restore())) return this.errorPageInfo.set(noNetworkPage);
+    this.hasFilters = true;
     const searchText = this.question.searchParams()?.searchText;
     if (!searchText) return;
     this.showSearch.set(true);
@@ -254,6 +255,7 @@ export class WorkOrderComponent {
   }
 
   protected getListModeChange(mode: ListMode): void {
+    if (mode === this.question.showType()) return;
     this.form().clear();
     this.question.showAs(mode);
     void this.initData();
@@ -272,7 +274,7 @@ export class WorkOrderComponent {
 
   protected openSelectUserModal(): void {
     this.filterSheet().open();
-    this.tellOfNetwork(this.network.online());
+    if (!this.network.online()) this.tellOfNetwork(false);
   }
 
   protected onFilterClick({ type, tradeCode, value, staffId, name = '' }: FilterSelection): void {
