@@ -107,6 +107,10 @@ test('every way to the list loads it once, with the filters of the last visit', 
   await expect(page.locator('app-card').first()).toBeVisible();
   await page.getByRole('button', { name: 'Hazard Defect' }).click();
   await expect.poll(loads).toEqual([{}, { isNearMiss: 'true' }]);
+  await page.getByRole('button', { name: 'Schedule', exact: true }).click();
+  await page.getByRole('button', { name: 'Work Order', exact: true }).click();
+  await expect.poll(loads).toHaveLength(3);
+  await expect(page.locator('app-card').first()).toContainText('Hazard');
 
   await page.goto(`${HOME}?selectMenu=Progress&tradeCode=H&id=7`);
   await expect(page.getByRole('heading', { name: 'In Progress' })).toBeInViewport({ ratio: 1 });
@@ -114,6 +118,8 @@ test('every way to the list loads it once, with the filters of the last visit', 
   await expect(page.getByText('Order Details')).toHaveCount(0);
   await page.goto(`${HOME}?id=7`);
   await expect(page.getByText('Order Details')).toBeVisible();
-  await expect.poll(loads).toHaveLength(4);
-  expect((await loads()).slice(2)).toEqual([{ isNearMiss: 'true' }, { isNearMiss: 'true' }]);
+  await expect.poll(loads).toHaveLength(5);
+  expect(new Set((await loads()).slice(1).map((query) => JSON.stringify(query)))).toEqual(
+    new Set(['{"isNearMiss":"true"}']),
+  );
 });

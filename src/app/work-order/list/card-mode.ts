@@ -6,6 +6,7 @@ import type { OvkStatus } from '../../core/settings/enumerations';
 import { Network } from '../../platform/network';
 import { waitingMoves } from '../local-changes/change-overlay';
 import { withChange, withChanges } from '../local-changes/changed-cards';
+import { type Queue, withQueue } from '../queue/with-queue';
 import {
   emptySlides,
   firstPages,
@@ -18,7 +19,7 @@ import {
   withSlide,
 } from '../slides';
 import type { WorkOrderCard } from '../work-order';
-import { ListForm, type Queue, type ShownChange } from './list-form';
+import { ListForm, type ShownChange } from './list-form';
 
 /** A column for each status, loaded page by page and kept current by what has changed since. */
 @Service({ autoProvided: false })
@@ -41,7 +42,7 @@ export class CardMode extends ListForm<Slides> {
     const query = this.question.query();
     const status = query['followUpBy'] === null ? undefined : 'PENDING,IN_PROGRESS,COMPLETED';
     const asked = Date.now();
-    const request = this.withQueue(this.workOrders.getWorkOrderCard({ ...query, status })).pipe(
+    const request = withQueue(this.workOrders.getWorkOrderCard({ ...query, status }), this.workOrders).pipe(
       tap(({ answer, queue }) => {
         // What changed while the answer was on its way comes with the next changes.
         this.workOrders.fullRefreshTime = asked;
@@ -114,7 +115,7 @@ export class CardMode extends ListForm<Slides> {
   /** Adds to the cards on screen, unless they are replaced meanwhile. */
   private async join<T>(request: Observable<T>, joined: (answer: T, queue: Queue) => Slides): Promise<void> {
     const asked = Date.now();
-    const added = this.withQueue(request).pipe(
+    const added = withQueue(request, this.workOrders).pipe(
       takeUntil(this.replaced),
       tap(({ answer, queue }) => {
         this.workOrders.fullRefreshTime &&= asked;

@@ -1,26 +1,17 @@
 import { inject, type Signal } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { type Observable, switchMap } from 'rxjs';
 import type { OvkStatus } from '../../core/settings/enumerations';
 import { withShownTime } from '../card-texts';
 import type { LocalChange } from '../local-changes/change-overlay';
 import { withoutMark } from '../local-changes/changed-cards';
 import { StoredViews } from '../local-changes/stored-views';
-import type { UnsyncContentItem } from '../queue/unsync-content-item';
+import type { Queue } from '../queue/with-queue';
 import type { Slides } from '../slides';
 import type { WorkOrderCard } from '../work-order';
 import { WorkOrderService } from '../work-order.service';
 import { ListQuestion } from './list-question';
 
 export type Cards = readonly WorkOrderCard[];
-/** Undefined when nothing was ever queued on this device. */
-export type Queue = readonly UnsyncContentItem[] | undefined;
-
-interface Answered<T> {
-  readonly answer: T;
-  /** As it was when the answer came. */
-  readonly queue: Queue;
-}
 
 /**
  * One of the two forms in which the page shows work orders: what the server sends, with everything on top that only
@@ -83,12 +74,6 @@ export abstract class ListForm<Shown extends Slides | Cards> {
     this.replace(this.withCards(this.shown(), withoutMark));
     this.workOrders.clearLocalChanges();
     void this.views.clearMarks();
-  }
-
-  protected withQueue<T>(request: Observable<T>): Observable<Answered<T>> {
-    return request.pipe(
-      switchMap(async (answer) => ({ answer, queue: await this.workOrders.getUnsyncContent() })),
-    );
   }
 
   /** Shows what has come from the server. */

@@ -3,8 +3,9 @@ import { map, tap } from 'rxjs';
 import { PagedList } from '../../core/requests/paged-list';
 import { Network } from '../../platform/network';
 import { listWithChange, listWithChanges } from '../local-changes/changed-cards';
+import { type Queue, withQueue } from '../queue/with-queue';
 import { PAGE_SIZE, type Query, type WorkOrderCard } from '../work-order';
-import { type Cards, ListForm, type Queue, type ShownChange } from './list-form';
+import { type Cards, ListForm, type ShownChange } from './list-form';
 
 /** One list of all statuses. */
 @Service({ autoProvided: false })
@@ -13,7 +14,7 @@ export class ListModeForm extends ListForm<Cards> {
   private queue: Queue;
   private readonly pages = new PagedList<WorkOrderCard, Query>(
     (query, page) =>
-      this.withQueue(this.workOrders.getWorkOrderList({ ...query, page })).pipe(
+      withQueue(this.workOrders.getWorkOrderList({ ...query, page }), this.workOrders).pipe(
         tap(({ queue }) => (this.queue = queue)),
         map(({ answer }) => answer),
       ),

@@ -1,11 +1,8 @@
-import { Location } from '@angular/common';
 import {
-  afterNextRender,
   Component,
   computed,
   DestroyRef,
   inject,
-  Injector,
   signal,
   viewChild,
   viewChildren,
@@ -27,14 +24,13 @@ import { OvkStatus } from '../../core/settings/enumerations';
 import { TquiSlidesModule } from '../../kit/media/slides/tqui-slides.module';
 import { AppLifecycle } from '../../platform/app-lifecycle';
 import { Network } from '../../platform/network';
+import { CardAssignmentComponent } from '../card-assignment.component';
 import { ChipOptions } from '../chips/chip-options';
 import { WorkOrderChipsComponent } from '../chips/work-order-chips.component';
-import { WorkorderDetailComponent } from '../detail/workorder-detail.component';
 import type { FilterSelection } from '../filter-section/filter-option';
 import { WorkOrderFilterSectionComponent } from '../filter-section/work-order-filter-section.component';
 import { StoredViews } from '../local-changes/stored-views';
-import { SelfAssignment } from '../self-assignment';
-import { SeletUserComponent } from '../selet-user/selet-user.component';
+import { OpenOrderComponent, type OrderVisit } from '../open-order.component';
 import { type ListMode, WorkOrderToolbarComponent } from '../toolbar/work-order-toolbar.component';
 import type { WorkOrderCard } from '../work-order';
 import { WorkOrderSharedModule } from '../work-order-shared.module';
@@ -53,12 +49,13 @@ const HOME = '/admin/workOrderTabs/workorder/home';
 @Component({
   selector: 'app-work-order',
   imports: [
+    CardAssignmentComponent,
     CardListComponent,
     ErrorPageComponent,
     IonHeader,
+    OpenOrderComponent,
     TquiSlidesModule,
     WorkOrderChipsComponent,
-    WorkorderDetailComponent,
     WorkOrderFilterSectionComponent,
     WorkOrderSharedModule,
     WorkOrderSlideComponent,
@@ -71,13 +68,10 @@ const HOME = '/admin/workOrderTabs/workorder/home';
 export class WorkOrderComponent {
   private readonly app = inject(AppService);
   private readonly chipOptions = inject(ChipOptions);
-  private readonly injector = inject(Injector);
   private readonly lifecycle = inject(AppLifecycle);
-  private readonly location = inject(Location);
-  private readonly network = inject(Network);
+  protected readonly network = inject(Network);
   private readonly retained = inject(RetainedChips);
   private readonly router = inject(Router);
-  private readonly selfAssignment = inject(SelfAssignment);
   private readonly user = inject(UserService);
   private readonly views = inject(StoredViews);
   private readonly workOrders = inject(WorkOrderService);
@@ -88,20 +82,16 @@ export class WorkOrderComponent {
   private readonly toolbar = viewChild.required(WorkOrderToolbarComponent);
   private readonly chipBar = viewChild.required(WorkOrderChipsComponent);
   private readonly filterSheet = viewChild.required(WorkOrderFilterSectionComponent);
-  private readonly staffPicker = viewChild.required(SeletUserComponent);
+  private readonly detail = viewChild.required(OpenOrderComponent);
+  private readonly assignment = viewChild.required(CardAssignmentComponent);
   private readonly scrollers = viewChildren<{ reset(): void }>('scroller');
 
   /** Placeholders stand in for all cards. */
   protected readonly isLoading = signal(true);
   protected readonly showSearch = signal(false);
   protected readonly errorPageInfo = signal(noErrorPage);
-  /** The order for the staff picker. */
-  protected readonly assigned = signal({ workOrderId: -1, siteCode: '' });
-  /** The order whose detail is open, if any. An object of its own gives each a detail of its own. */
-  protected readonly openOrders = signal<readonly { readonly workOrderId: number }[]>([]);
   private readonly selectedStatus = signal<OvkStatus | undefined>(undefined);
 
-  protected readonly showDetail = computed(() => this.openOrders().length > 0);
   protected readonly isShowError = computed(() => this.errorPageInfo().type === 'page');
   protected readonly isResultsMatch = computed(() => !!this.question.searchParams());
   protected readonly filterOptions = computed(() =>
@@ -143,7 +133,7 @@ export class WorkOrderComponent {
   private async enter(): Promise<void> {
     this.leave();
     const { turn } = this;
-    this.visit = this.app.networkChange$.subscribe((online) => this.tellOfNetwork(online));
+    this.visit = this.app.networkChange$.subscribe((online) => this.workOrders.tellOfNetwork(online));
     this.visit.add(this.workOrders.syncDataCompleted$.subscribe(() => this.form().clearMarks()));
     this.visit.add(this.lifecycle.resumed.subscribe(() => this.refreshCards()));
 
@@ -170,19 +160,14 @@ export class WorkOrderComponent {
     if (showsMine) this.question.showPerson(this.workOrders.staffMeInfo.staffId, displayName);
     else this.question.showEverybody();
     this.filterSheet().getStaff(showsMine ? 1 : 0);
-    if (workOrderId) this.cardClick(workOrderId);
-    else this.closeDetail();
+    if (workOrderId) this.detail().open(workOrderId);
+    else this.detail().close();
   }
 
   private async restoreFilters(): Promise<void> {
     const { chips, isRetainSearch } = await this.retained.restore(this.question.chips());
     this.question.setChips(chips);
     this.hasFilters = isRetainSearch;
-  }
-
-  private tellOfNetwork(online: boolean): void {
-    if (online) this.workOrders.dismissSnackbar();
-    else this.workOrders.showSnackbar('COMMON.NO_NETWORK_CONNECTION', 'warning', 0);
   }
 
   private addressParams(): ParamMap {
@@ -236,14 +221,15 @@ export class WorkOrderComponent {
   }
 
   protected onErrorBtnClick(): void {
-    if (this.showDetail()) return;
+    if (this.detail().isOpen()) return;
     this.errorPageInfo.update((info) => ({ ...info, showDialog: false }));
     if (this.network.online()) this.loadData();
   }
 
   /** What has changed since the last load; the list is only loaded anew. */
   private async refreshCards(): Promise<void> {
-    if (this.question.showType() === 'card' && !this.showDetail()) await this.cards.updateCardListByTime();
+    if (this.question.showType() === 'card' && !this.detail().isOpen())
+      await this.cards.updateCardListByTime();
   }
 
   // Filters, search and form
@@ -274,7 +260,7 @@ export class WorkOrderComponent {
 
   protected openSelectUserModal(): void {
     this.filterSheet().open();
-    if (!this.network.online()) this.tellOfNetwork(false);
+    if (!this.network.online()) this.workOrders.tellOfNetwork(false);
   }
 
   protected onFilterClick({ type, tradeCode, value, staffId, name = '' }: FilterSelection): void {
@@ -294,57 +280,21 @@ export class WorkOrderComponent {
     this.selectedStatus.set(this.shownSlides()[index]?.key);
   }
 
-  // The detail
+  // Changes of this device
 
-  protected cardClick(workOrderId: number): void {
-    this.openOrders.set([{ workOrderId }]);
-    this.workOrders.isEntryDetail = true;
-    this.workOrders.hiddenTabs();
+  /** Whoever follows up an order hands it over in its detail. */
+  protected addUserClick(order: WorkOrderCard): void {
+    if (order.ovkstatus === OvkStatus.Unassigned) this.assignment().start(order);
   }
 
-  protected goBack({ workOrderId, type }: { workOrderId?: number; type: OvkStatus | null }): void {
-    this.closeDetail();
-    if (workOrderId !== undefined) void this.updateCache(workOrderId, type);
-    if (this.addressParams().has('isNotificationEnter')) this.location.back();
-  }
-
-  private closeDetail(): void {
-    this.openOrders.set([]);
-    this.workOrders.isEntryDetail = false;
-    this.workOrders.showTabs();
-  }
-
-  /** Shows what this device has changed, before the server's lists have it. */
-  private async updateCache(workOrderId: number, reached: OvkStatus | null): Promise<void> {
-    this.workOrders.setUnsyncChangeDatas(workOrderId, reached);
+  /** Shows what has come of an order before the server's lists have it. */
+  protected async updateCache({ workOrderId, type }: OrderVisit): Promise<void> {
+    this.workOrders.setUnsyncChangeDatas(workOrderId, type);
     const queue = await this.workOrders.getUnsyncContent();
     const fields = this.workOrders.unSyncChangeDatas[workOrderId];
     const unsync = !!queue?.some((item) => Number(item.workOrderId) === workOrderId);
-    await this.form().showChange(workOrderId, { fields, unsync, reached });
+    await this.form().showChange(workOrderId, { fields, unsync, reached: type });
     if (queue?.length === 0) this.form().clearMarks();
     await this.refreshCards();
-  }
-
-  // Assignment
-
-  protected addUserClick(order: WorkOrderCard): void {
-    if (order.ovkstatus !== OvkStatus.Unassigned) return;
-    if (this.user.hasPermission('OVK_OP:aWOApp')) {
-      this.workOrders.entryDetailStatus = order.ovkstatus;
-      this.assigned.set(order);
-      afterNextRender(() => this.staffPicker().assignTo(), { injector: this.injector });
-      return;
-    }
-    this.selfAssignment.offer(
-      order,
-      () => this.updateCache(order.workOrderId, OvkStatus.Pending),
-      (error) => this.errorPageInfo.set(failedRequestPage(error)),
-    );
-  }
-
-  protected async onConfirm(): Promise<void> {
-    await this.updateCache(this.assigned().workOrderId, OvkStatus.Pending);
-    this.workOrders.showSnackbar('WORK_ORDER.ASSIGNED_SUCCESSFULLY');
-    this.isLoading.set(false);
   }
 }
