@@ -4,5 +4,5 @@ import type { Type } from '@angular/core';
 export interface GallerySection {
   path: string;
   title: string;
-  load: () => Promise<Type<unknown>>;
+  component: Type<unknown>;
 }

@@ -1,9 +1,9 @@
+import { NgComponentOutlet } from '@angular/common';
 import { Component, computed, effect, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, RouterLink } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslateService } from '@ngx-translate/core';
-import { SectionComponent } from './section.component';
 import { sections } from './sections';
 
 const languages = [
@@ -14,7 +14,7 @@ const languages = [
 
 @Component({
   selector: 'app-gallery',
-  imports: [IonContent, RouterLink, SectionComponent],
+  imports: [IonContent, NgComponentOutlet, RouterLink],
   templateUrl: './gallery.component.html',
   styleUrl: './gallery.component.scss',
 })

@@ -1,39 +1,46 @@
+import { ButtonsSectionComponent } from './buttons-section.component';
+import { CardsSectionComponent } from './cards-section.component';
+import { ChartsSectionComponent } from './charts-section.component';
+import { DialogSectionComponent } from './dialog-section.component';
+import { IconsSectionComponent } from './icons-section.component';
+import { SnackbarSectionComponent } from './snackbar-section.component';
+import { UserItemSectionComponent } from './user-item-section.component';
 import type { GallerySection } from '../gallery-section';
 
 export const coreSections: GallerySection[] = [
   {
     path: 'buttons',
     title: 'Buttons',
-    load: () => import('./buttons-section.component').then((m) => m.ButtonsSectionComponent),
+    component: ButtonsSectionComponent,
   },
   {
     path: 'dialog',
     title: 'Dialog',
-    load: () => import('./dialog-section.component').then((m) => m.DialogSectionComponent),
+    component: DialogSectionComponent,
   },
   {
     path: 'snackbar',
     title: 'Snackbar',
-    load: () => import('./snackbar-section.component').then((m) => m.SnackbarSectionComponent),
+    component: SnackbarSectionComponent,
   },
   {
     path: 'cards',
     title: 'Cards and timeline',
-    load: () => import('./cards-section.component').then((m) => m.CardsSectionComponent),
+    component: CardsSectionComponent,
   },
   {
     path: 'user-item',
     title: 'User item',
-    load: () => import('./user-item-section.component').then((m) => m.UserItemSectionComponent),
+    component: UserItemSectionComponent,
   },
   {
     path: 'charts',
     title: 'Charts',
-    load: () => import('./charts-section.component').then((m) => m.ChartsSectionComponent),
+    component: ChartsSectionComponent,
   },
   {
     path: 'icons',
     title: 'Icons',
-    load: () => import('./icons-section.component').then((m) => m.IconsSectionComponent),
+    component: IconsSectionComponent,
   },
 ];

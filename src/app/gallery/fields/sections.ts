@@ -1,44 +1,52 @@
+import { DatesSectionComponent } from './dates-section.component';
+import { DropdownSectionComponent } from './dropdown-section.component';
+import { SearchSectionComponent } from './search-section.component';
+import { SelectFieldsSectionComponent } from './select-fields-section.component';
+import { SelectSheetsSectionComponent } from './select-sheets-section.component';
+import { TagsSectionComponent } from './tags-section.component';
+import { TextFieldsSectionComponent } from './text-fields-section.component';
+import { WeeklyCalendarSectionComponent } from './weekly-calendar-section.component';
 import type { GallerySection } from '../gallery-section';
 
 export const fieldSections: GallerySection[] = [
   {
     path: 'text-fields',
     title: 'Text fields',
-    load: () => import('./text-fields-section.component').then((m) => m.TextFieldsSectionComponent),
+    component: TextFieldsSectionComponent,
   },
   {
     path: 'search',
     title: 'Search bar and counter',
-    load: () => import('./search-section.component').then((m) => m.SearchSectionComponent),
+    component: SearchSectionComponent,
   },
   {
     path: 'select-fields',
     title: 'Select fields',
-    load: () => import('./select-fields-section.component').then((m) => m.SelectFieldsSectionComponent),
+    component: SelectFieldsSectionComponent,
   },
   {
     path: 'select-sheets',
     title: 'Select sheets',
-    load: () => import('./select-sheets-section.component').then((m) => m.SelectSheetsSectionComponent),
+    component: SelectSheetsSectionComponent,
   },
   {
     path: 'dropdown',
     title: 'Dropdown',
-    load: () => import('./dropdown-section.component').then((m) => m.DropdownSectionComponent),
+    component: DropdownSectionComponent,
   },
   {
     path: 'tags',
     title: 'Tags, chips, toggles and stars',
-    load: () => import('./tags-section.component').then((m) => m.TagsSectionComponent),
+    component: TagsSectionComponent,
   },
   {
     path: 'dates',
     title: 'Dates',
-    load: () => import('./dates-section.component').then((m) => m.DatesSectionComponent),
+    component: DatesSectionComponent,
   },
   {
     path: 'weekly-calendar',
     title: 'Weekly calendar',
-    load: () => import('./weekly-calendar-section.component').then((m) => m.WeeklyCalendarSectionComponent),
+    component: WeeklyCalendarSectionComponent,
   },
 ];

@@ -1,15 +1,18 @@
+import { TypeComponent } from './type.component';
+import { ColoursComponent } from './colours.component';
+import { PicturesComponent } from './pictures.component';
 import type { GallerySection } from '../gallery-section';
 
 export const lookSections: GallerySection[] = [
   {
     path: 'colours',
     title: 'Colours',
-    load: () => import('./colours.component').then((m) => m.ColoursComponent),
+    component: ColoursComponent,
   },
-  { path: 'type', title: 'Type', load: () => import('./type.component').then((m) => m.TypeComponent) },
+  { path: 'type', title: 'Type', component: TypeComponent },
   {
     path: 'pictures',
     title: 'Pictures',
-    load: () => import('./pictures.component').then((m) => m.PicturesComponent),
+    component: PicturesComponent,
   },
 ];

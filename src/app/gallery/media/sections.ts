@@ -1,60 +1,70 @@
+import { AttachmentsSectionComponent } from './attachments-section.component';
+import { CaptureImagePreviewSectionComponent } from './capture-image-preview-section.component';
+import { HomeWidgetsSectionComponent } from './home-widgets-section.component';
+import { ImageEditorSectionComponent } from './image-editor-section.component';
+import { ImageGallerySectionComponent } from './image-gallery-section.component';
+import { RowsSectionComponent } from './rows-section.component';
+import { ScannersSectionComponent } from './scanners-section.component';
+import { SignaturePadSectionComponent } from './signature-pad-section.component';
+import { SlidesSectionComponent } from './slides-section.component';
+import { StepperSectionComponent } from './stepper-section.component';
+import { TabsSectionComponent } from './tabs-section.component';
 import type { GallerySection } from '../gallery-section';
 
 export const mediaSections: GallerySection[] = [
   {
     path: 'image-editor',
     title: 'Photo editor',
-    load: () => import('./image-editor-section.component').then((m) => m.ImageEditorSectionComponent),
+    component: ImageEditorSectionComponent,
   },
   {
     path: 'capture-image-preview',
     title: 'Photo review',
-    load: () =>
-      import('./capture-image-preview-section.component').then((m) => m.CaptureImagePreviewSectionComponent),
+    component: CaptureImagePreviewSectionComponent,
   },
   {
     path: 'attachments',
     title: 'Attachments',
-    load: () => import('./attachments-section.component').then((m) => m.AttachmentsSectionComponent),
+    component: AttachmentsSectionComponent,
   },
   {
     path: 'signature-pad',
     title: 'Signature',
-    load: () => import('./signature-pad-section.component').then((m) => m.SignaturePadSectionComponent),
+    component: SignaturePadSectionComponent,
   },
   {
     path: 'stepper',
     title: 'Stepper',
-    load: () => import('./stepper-section.component').then((m) => m.StepperSectionComponent),
+    component: StepperSectionComponent,
   },
   {
     path: 'slides',
     title: 'Slides',
-    load: () => import('./slides-section.component').then((m) => m.SlidesSectionComponent),
+    component: SlidesSectionComponent,
   },
   {
     path: 'tabs',
     title: 'Tabs',
-    load: () => import('./tabs-section.component').then((m) => m.TabsSectionComponent),
+    component: TabsSectionComponent,
   },
   {
     path: 'rows',
     title: 'Progress bar and expandable row',
-    load: () => import('./rows-section.component').then((m) => m.RowsSectionComponent),
+    component: RowsSectionComponent,
   },
   {
     path: 'image-gallery',
     title: 'Photo strip and tile',
-    load: () => import('./image-gallery-section.component').then((m) => m.ImageGallerySectionComponent),
+    component: ImageGallerySectionComponent,
   },
   {
     path: 'home-widgets',
     title: 'Home widgets',
-    load: () => import('./home-widgets-section.component').then((m) => m.HomeWidgetsSectionComponent),
+    component: HomeWidgetsSectionComponent,
   },
   {
     path: 'scanners',
     title: 'Scanners',
-    load: () => import('./scanners-section.component').then((m) => m.ScannersSectionComponent),
+    component: ScannersSectionComponent,
   },
 ];

@@ -1,19 +1,22 @@
+import { FullScreenSectionComponent } from './full-screen-section.component';
+import { PopoverSectionComponent } from './popover-section.component';
+import { SheetsSectionComponent } from './sheets-section.component';
 import type { GallerySection } from '../gallery-section';
 
 export const overlaySections: GallerySection[] = [
   {
     path: 'popover',
     title: 'Popover',
-    load: () => import('./popover-section.component').then((m) => m.PopoverSectionComponent),
+    component: PopoverSectionComponent,
   },
   {
     path: 'sheets',
     title: 'Sheets',
-    load: () => import('./sheets-section.component').then((m) => m.SheetsSectionComponent),
+    component: SheetsSectionComponent,
   },
   {
     path: 'full-screen',
     title: 'Full screen',
-    load: () => import('./full-screen-section.component').then((m) => m.FullScreenSectionComponent),
+    component: FullScreenSectionComponent,
   },
 ];

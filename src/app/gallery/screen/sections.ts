@@ -1,29 +1,34 @@
+import { AppDialogSectionComponent } from './app-dialog-section.component';
+import { CardListSectionComponent } from './card-list-section.component';
+import { CustomButtonSectionComponent } from './custom-button-section.component';
+import { ErrorPagesSectionComponent } from './error-pages-section.component';
+import { NavbarSectionComponent } from './navbar-section.component';
 import type { GallerySection } from '../gallery-section';
 
 export const screenSections: GallerySection[] = [
   {
     path: 'navbar',
     title: 'Navigation bar',
-    load: () => import('./navbar-section.component').then((m) => m.NavbarSectionComponent),
+    component: NavbarSectionComponent,
   },
   {
     path: 'custom-button',
     title: 'Screen buttons',
-    load: () => import('./custom-button-section.component').then((m) => m.CustomButtonSectionComponent),
+    component: CustomButtonSectionComponent,
   },
   {
     path: 'card-list',
     title: 'Card list',
-    load: () => import('./card-list-section.component').then((m) => m.CardListSectionComponent),
+    component: CardListSectionComponent,
   },
   {
     path: 'app-dialog',
     title: 'App-wide dialog and panel',
-    load: () => import('./app-dialog-section.component').then((m) => m.AppDialogSectionComponent),
+    component: AppDialogSectionComponent,
   },
   {
     path: 'error-pages',
     title: 'Error pages and empty states',
-    load: () => import('./error-pages-section.component').then((m) => m.ErrorPagesSectionComponent),
+    component: ErrorPagesSectionComponent,
   },
 ];
