@@ -38,9 +38,7 @@ export class GalleryComponent {
   constructor() {
     effect(() => {
       this.translate.use(this.lang());
-      const page = document.documentElement;
-      page.lang = languages.find(({ lang }) => lang === this.lang())?.tag ?? 'en';
-      page.style.fontSize = this.large() ? '150%' : '';
+      document.documentElement.style.fontSize = this.large() ? '150%' : '';
     });
   }
 }

@@ -34,10 +34,11 @@ describe('code tables', () => {
   });
 });
 
-it('the page wears the fonts of one language', () => {
+it('the page wears the fonts of one language and names it', () => {
   const { classList, style } = document.documentElement;
   changeFontFamily('en');
   changeFontFamily('sc');
   expect([...classList]).toEqual(['sc-typography']);
   expect(style.getPropertyValue('--tqui-font-family')).toMatch(/^'Noto Sans SC'/);
+  expect(document.documentElement.lang).toBe('zh-CN');
 });

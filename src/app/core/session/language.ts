@@ -14,12 +14,16 @@ const fonts: Readonly<Record<Language, string>> = {
   sc: "'Noto Sans SC', 'Noto Sans HK', sans-serif",
 };
 
+/** What the page says it is written in: phones choose the shapes of Chinese characters and the voice by it. */
+const tags: Readonly<Record<Language, string>> = { en: 'en', tc: 'zh-HK', sc: 'zh-CN' };
+
 /** Gives the whole page the fonts of a language. */
-export function changeFontFamily(language: string, { classList, style } = document.documentElement): void {
-  classList.remove(...Object.keys(fonts).map((each) => `${each}-typography`));
+export function changeFontFamily(language: string, page = document.documentElement): void {
+  page.classList.remove(...Object.keys(fonts).map((each) => `${each}-typography`));
   if (!Object.hasOwn(fonts, language)) return;
   for (const variable of ['--ion-font-family', '--tqui-font-family']) {
-    style.setProperty(variable, fonts[language as Language], 'important');
+    page.style.setProperty(variable, fonts[language as Language], 'important');
   }
-  classList.add(`${language}-typography`);
+  page.classList.add(`${language}-typography`);
+  page.lang = tags[language as Language];
 }
