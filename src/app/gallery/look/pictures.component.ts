@@ -12,7 +12,7 @@ import pictures from './pictures.json';
       <div class="grid">
         @for (file of folder.value; track file) {
           <figure>
-            <img [src]="folder.key + '/' + file" alt="" loading="lazy" />
+            <img [src]="folder.key + '/' + file" alt="" loading="lazy" (load)="chooseGround($event)" />
             <figcaption>{{ file }}</figcaption>
           </figure>
         }
@@ -23,4 +23,19 @@ import pictures from './pictures.json';
 })
 export class PicturesComponent {
   protected readonly pictures: Record<string, string[]> = pictures;
+
+  protected chooseGround({ target }: Event): void {
+    const image = target as HTMLImageElement;
+    image.classList.toggle('white', isWhite(image));
+  }
+}
+
+/** A white drawing shows only on a dark ground. */
+function isWhite(image: HTMLImageElement): boolean {
+  const size = 24;
+  const context = new OffscreenCanvas(size, size).getContext('2d');
+  context?.drawImage(image, 0, 0, size, size);
+  const bytes = context?.getImageData(0, 0, size, size).data ?? [];
+  const blue = Array.from(bytes).filter((_, place) => place % 4 === 2 && bytes[place + 1] > 32);
+  return blue.every((value) => value > 230);
 }

@@ -1,12 +1,17 @@
 import { Component } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { rootTokens } from './root-tokens';
 
 @Component({
   selector: 'app-gallery-type',
+  imports: [TranslatePipe],
   template: `
     @for (name of names; track name) {
       <p [style.font-size]="'var(' + name + ')'">
-        <code>{{ name.slice('--text-'.length) }}</code> Typhoon signal No. 8 <b>八號風球現正生效 ABC</b>
+        <small>{{ name.slice('--text-'.length) }}</small>
+        <span>
+          <b>{{ 'LOGIN.BRELLIN' | translate }} 24</b> {{ 'LOGIN.SUBTITLE' | translate }}
+        </span>
       </p>
     }
   `,
