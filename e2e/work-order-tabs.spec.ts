@@ -1,0 +1,49 @@
+import { expect, test } from './fixtures.ts';
+import { store } from './stored-records.ts';
+
+const TABS = '/admin/workOrderTabs';
+
+test('a hundred changes in the queue ask for attention, one less does not', async ({ page, signIn }) => {
+  const waiting = (count: number) =>
+    Array.from({ length: count }, (_, id) => ({ id, workOrderId: id, retryCount: 0, actionType: 'ARRIVED' }));
+  const warning = page.getByRole('dialog', { name: 'Work order are not synced' });
+  await signIn('technician');
+  await page.goto(`${TABS}/draft`);
+  await expect(page.getByText('draft tab')).toBeVisible();
+
+  await store(page, { 'workorder:unsyncContent': waiting(99) });
+  await page.reload();
+  await expect(page.getByText('draft tab')).toBeVisible();
+  await expect(warning).toHaveCount(0);
+
+  await store(page, { 'workorder:unsyncContent': waiting(100) });
+  await page.reload();
+  await expect(warning).toContainText('more than 100 unsynchronized records');
+  await page.keyboard.press('Escape');
+  await warning.getByRole('button', { name: 'View Unsynced Contents' }).click();
+  await expect(warning).toHaveCount(0);
+  await expect(page.locator('app-unsynced-content')).toBeVisible();
+  await expect(page).toHaveURL(`${TABS}/draft`);
+});
+
+test('the tabs open what the user may see', async ({ page, signIn, control }) => {
+  const tab = (name: string) => page.getByRole('navigation').getByRole('button', { name, exact: true });
+  await signIn('manager');
+  await page.goto(`${TABS}/schedule/home`);
+  await tab('Overview').click();
+  await expect(page).toHaveURL(`${TABS}/overview/mgr`);
+  await tab('Work Order').click();
+  await expect(page).toHaveURL(`${TABS}/workorder/home`);
+
+  const accounts = await control.records('accounts');
+  await control.replace(
+    'accounts',
+    accounts.map((account) => ({ ...account, operationCodeList: ['OVK_OP:rWO', 'OVK_OP:rWOOverview'] })),
+  );
+  await signIn('manager');
+  await page.goto(`${TABS}/schedule/home`);
+  await expect(tab('Work Order')).toBeDisabled();
+  await expect(tab('Draft')).toBeDisabled();
+  await tab('Overview').click();
+  await expect(page).toHaveURL(`${TABS}/overview`);
+});
