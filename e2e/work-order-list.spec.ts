@@ -91,6 +91,21 @@ test.describe('on a phone', () => {
     await expect(card(page, 'Pending', 1)).toHaveCount(0);
     await expect(card(page, 'Pending', 3)).toHaveCount(1);
   });
+
+  test('a failure is told on its page, and not on the one that a notification opens', async ({
+    page,
+    control,
+    signIn,
+  }) => {
+    const gotIt = page.getByRole('button', { name: 'Got It' });
+    await control.failNext({ path: 'workorder/allForCard' });
+    await signIn('technician');
+    await page.goto(HOME);
+    await expect(gotIt).toBeVisible();
+    await page.evaluate(() => window.phone.push({ type: 'NEW_MEMO', targetId: 7 }));
+    await expect(page).toHaveURL(/circularMemo/);
+    await expect(gotIt).toHaveCount(0);
+  });
 });
 
 test('every way to the list loads it once, with the filters of the last visit', async ({

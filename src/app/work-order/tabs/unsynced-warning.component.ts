@@ -1,4 +1,4 @@
-import { afterNextRender, Component, inject, Injector, input, output } from '@angular/core';
+import { Component, inject, input, output } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { TquiButtonModule } from '../../kit/core/button/tqui-button.module';
@@ -53,7 +53,6 @@ import { TquiDialogModule } from '../../kit/core/dialog/tqui-dialog.module';
 })
 export class UnsyncedWarningComponent {
   private readonly router = inject(Router);
-  private readonly injector = inject(Injector);
 
   readonly isOpen = input.required<boolean>();
   /** How many changes may wait. */
@@ -62,12 +61,7 @@ export class UnsyncedWarningComponent {
 
   protected viewContents(): void {
     this.view.emit();
-    // Once the tabs are left they are drawn no more, and the dialog would stay open over the next page.
-    afterNextRender(() => void this.openContents(), { injector: this.injector });
-  }
-
-  private openContents(): Promise<boolean> {
-    return this.router.navigate(['/admin/unsyncedContent'], {
+    void this.router.navigate(['/admin/unsyncedContent'], {
       queryParams: { index: 1 },
       skipLocationChange: true,
     });

@@ -5,6 +5,7 @@ import {
   contentChild,
   DestroyRef,
   effect,
+  ElementRef,
   inject,
   input,
   output,
@@ -67,6 +68,29 @@ export class TquiDialogComponent {
       untracked(() => (isOpen ? this.open() : this.close()));
     });
     inject(DestroyRef).onDestroy(() => this.close());
+    this.followPage();
+  }
+
+  /**
+   * A page that the user has left stays alive, but nothing in it is drawn any more: its dialog could not be closed by
+   * its own buttons.
+   */
+  private followPage(): void {
+    const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    const { signal } = abortOnDestroy();
+    const on = (event: string, action: () => void) =>
+      document.addEventListener(
+        event,
+        ({ target }) => {
+          if ((target as Node).contains(host)) action();
+        },
+        // The events of a page don't bubble.
+        { capture: true, signal },
+      );
+    on('ionViewWillLeave', () => this.close());
+    on('ionViewDidEnter', () => {
+      if (this.isOpen() && !this.opened) this.open();
+    });
   }
 
   private open(): void {
@@ -94,6 +118,12 @@ export class TquiDialogComponent {
   private reportDismiss(): void {
     if (!this.isBlocking()) this.dismiss.emit();
   }
+}
+
+function abortOnDestroy(): AbortController {
+  const controller = new AbortController();
+  inject(DestroyRef).onDestroy(() => controller.abort());
+  return controller;
 }
 
 const cssSize = (size: string | number | undefined) => (size ? toCssSize(size) : undefined);
