@@ -7,7 +7,7 @@ const order = makeWorkOrder({
   workOrderId: 7,
   reportTime: '2027-01-04T01:00:00.000Z',
   ovkstatus: 'PENDING',
-  followUpBy: '201001-HVC',
+  followUpBy: 'HVC-201001',
   followUpByName: 'Chan Ka Ming',
   tenantName: 'Harbour Trading Ltd.',
   contactName: 'Ms Wong',
