@@ -1,6 +1,5 @@
 import { Component, computed, inject, input, signal, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { getAvatarColor, getNameInitials } from '../../core/avatar';
 import { answerOf } from '../../core/requests/answer-of';
 import { UserService } from '../../core/session/user.service';
 import { TquiModalSheetComponent } from '../../kit/core/modal-sheet/tqui-modal-sheet.component';
@@ -13,11 +12,12 @@ import { WorkOrderService } from '../work-order.service';
 import { AttachmentImages } from './attachment-images';
 import { OpenedOrder } from './opened-order';
 import type { AcceptanceData } from './order-changes';
+import { PersonComponent } from './person.component';
 
 /** What the tenant has said to the finished work, as the server knows it or as it was said in this visit. */
 @Component({
   selector: 'app-acceptance-details',
-  imports: [TquiModalSheetModule, TquiStarRatingComponent, TranslatePipe],
+  imports: [PersonComponent, TquiModalSheetModule, TquiStarRatingComponent, TranslatePipe],
   templateUrl: './acceptance-details.component.html',
   styleUrl: './acceptance-details.component.scss',
 })
@@ -47,10 +47,6 @@ export class AcceptanceDetailsComponent {
     };
   });
   protected readonly rating = computed(() => RateState[this.acceptanceDetail().satisfaction ?? -1] ?? '');
-  protected readonly nameAddr = computed(() => getNameInitials(this.acceptanceDetail().acceptedByName));
-  protected readonly color = computed(() =>
-    getAvatarColor(this.order.workOrderDetail()?.acceptedByName || this.acceptanceDetail().acceptedByName),
-  );
 
   open(): void {
     this.sheet().present();

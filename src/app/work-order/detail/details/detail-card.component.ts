@@ -30,6 +30,7 @@ import { TranslatePipe } from '@ngx-translate/core';
       gap: 0 var(--space-2);
       align-items: center;
       min-height: var(--touch);
+      padding-bottom: var(--space-1);
     }
 
     h2 {

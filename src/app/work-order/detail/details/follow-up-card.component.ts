@@ -1,18 +1,18 @@
 import { Component, computed, inject, input, output, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { getAvatarColor, getNameInitials } from '../../../core/avatar';
 import { CustomButtonComponent } from '../../../core/custom-button/custom-button.component';
 import { OvkStatus } from '../../../core/settings/enumerations';
 import { SeletUserComponent } from '../../selet-user/selet-user.component';
 import type { StaffPageItem } from '../../work-order';
 import type { WorkOrderDetail } from '../../work-order-detail';
 import { OpenedOrder } from '../opened-order';
+import { PersonComponent } from '../person.component';
 import { DetailCardComponent } from './detail-card.component';
 
 /** Who follows the order up, and the button that hands it over. */
 @Component({
   selector: 'app-follow-up-card',
-  imports: [CustomButtonComponent, DetailCardComponent, SeletUserComponent, TranslatePipe],
+  imports: [CustomButtonComponent, DetailCardComponent, PersonComponent, SeletUserComponent, TranslatePipe],
   template: `
     <app-detail-card icon="person" title="WORK_ORDER.FOLLOW_UP_BY">
       @if (handOver(); as way) {
@@ -25,10 +25,7 @@ import { DetailCardComponent } from './detail-card.component';
         />
       }
       @if (orderDetail().followUpBy) {
-        <p class="person">
-          <span class="avatar" aria-hidden="true" [style.background]="color()">{{ nameAbbr() }}</span>
-          {{ orderDetail().followUpByName }}
-        </p>
+        <app-person [name]="orderDetail().followUpByName" />
       } @else {
         <p class="nobody">{{ 'WORK_ORDER.NOT_ASSIGNED_YET' | translate }}</p>
       }
@@ -41,25 +38,6 @@ import { DetailCardComponent } from './detail-card.component';
     />
   `,
   styles: `
-    .person {
-      display: flex;
-      gap: var(--space-2);
-      align-items: center;
-      font-size: var(--text-l);
-    }
-
-    .avatar {
-      display: grid;
-      flex: none;
-      place-items: center;
-      width: 32px;
-      height: 32px;
-      color: var(--color-paper);
-      font-size: 12px;
-      font-weight: 600;
-      border-radius: 50%;
-    }
-
     .nobody {
       color: var(--color-ink-muted);
     }
@@ -72,9 +50,6 @@ export class FollowUpCardComponent {
   readonly orderDetail = input.required<WorkOrderDetail>();
   /** The page assigns: it does the same from its own button. */
   readonly updateSelfAssign = output<'assign' | 'selfAssign'>();
-
-  protected readonly nameAbbr = computed(() => getNameInitials(this.orderDetail().followUpByName));
-  protected readonly color = computed(() => getAvatarColor(this.orderDetail().followUpByName));
 
   /** I18n key of the one way in which the user may hand the order over, if any. */
   protected readonly handOver = computed(() => {

@@ -1,0 +1,39 @@
+import { Component, computed, input } from '@angular/core';
+import { getAvatarColor, getNameInitials } from '../../core/avatar';
+
+/** Somebody's name beside their initials. */
+@Component({
+  selector: 'app-person',
+  template: `
+    @if (nameAddr(); as initials) {
+      <span class="avatar" aria-hidden="true" [style.background]="color()">{{ initials }}</span>
+    }
+    {{ name() }}
+  `,
+  styles: `
+    :host {
+      display: flex;
+      gap: var(--space-2);
+      align-items: center;
+      font-size: var(--text-l);
+    }
+
+    .avatar {
+      display: grid;
+      flex: none;
+      place-items: center;
+      width: 32px;
+      height: 32px;
+      color: var(--color-paper);
+      font-size: 12px;
+      font-weight: 600;
+      border-radius: 50%;
+    }
+  `,
+})
+export class PersonComponent {
+  readonly name = input<string | null>();
+
+  protected readonly nameAddr = computed(() => getNameInitials(this.name()));
+  protected readonly color = computed(() => getAvatarColor(this.name()));
+}
