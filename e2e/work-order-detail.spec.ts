@@ -40,6 +40,18 @@ async function sign(page: Page) {
   }).toPass();
 }
 
+async function takePhoto(page: Page) {
+  await page.evaluate(() => {
+    const photo = document.createElement('canvas');
+    photo.getContext('2d')!.fillRect(0, 0, 200, 100);
+    window.phone.photo(photo.toDataURL('image/jpeg'));
+  });
+  await button(page, 'Add Photo').dblclick();
+  await button(page, 'Take a Photo').click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Upload' }).dblclick();
+  await expect(button(page, 'View 1 Files')).toBeVisible();
+}
+
 /** How many pixels of a picture on the page are dark. */
 const inkOf = (page: Page, alt: string) =>
   page.getByAltText(alt).evaluate(async (element: HTMLImageElement) => {
@@ -73,15 +85,7 @@ test('a day’s work without a signal reaches the office once, in order, with it
   await button(page, 'Submit').dblclick();
   await expect(page.getByRole('tabpanel').getByText('Ballast replaced')).toBeVisible();
 
-  await page.evaluate(() => {
-    const photo = document.createElement('canvas');
-    photo.getContext('2d')!.fillRect(0, 0, 200, 100);
-    window.phone.photo(photo.toDataURL('image/jpeg'));
-  });
-  await button(page, 'Add Photo').click();
-  await button(page, 'Take a Photo').click();
-  await page.getByRole('dialog').getByRole('button', { name: 'Upload' }).dblclick();
-  await expect(button(page, 'View 1 Files')).toBeVisible();
+  await takePhoto(page);
 
   await page.clock.fastForward('15:00');
   await button(page, 'Complete').click();
@@ -165,4 +169,31 @@ test('the phone’s back button leaves the order, but takes away nothing that wa
   await page.evaluate(() => window.phone.back());
   await expect(page.getByText('Order Details')).toHaveCount(0);
   await expect(page).toHaveURL(/workorder\/home/);
+});
+
+test('a photo goes to the order that a notification has opened, not to one still open on another tab', async ({
+  page,
+  control,
+}) => {
+  const today = new Date(morning).toISOString();
+  const planned = { scheduled: true, targetStartTime: today, targetCompletionTime: today };
+  await control.replace('workOrders', [
+    order,
+    { ...order, workOrderId: 8, workOrderNo: '2700008', ...planned },
+  ]);
+  await page.goto('/admin/workOrderTabs/schedule/home');
+  await page.getByText('Harbour Trading Ltd.').click();
+  const title = page.locator('app-workorder-detail app-navbar');
+  await expect(title).toContainText('CM 2700008');
+
+  await page.evaluate(() => window.phone.push({ type: 'NEW_ASSIGNED_WORK_ORDER', targetId: 7 }));
+  await expect(title.filter({ hasText: 'CM 2700007' })).toBeVisible();
+  await expect(title).toHaveCount(2);
+  await page.evaluate(() => window.phone.network(false));
+  await takePhoto(page);
+
+  await button(page, 'unsynced changes').click();
+  await expect(page).toHaveURL(/unsyncedContent/);
+  await expect(page.getByText('Uploaded image.')).toHaveCount(1);
+  await expect(page.getByText('CM 2700007').last()).toBeVisible();
 });

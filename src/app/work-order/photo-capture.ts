@@ -15,9 +15,19 @@ export class PhotoCapture {
   private readonly sheets = inject(ActionSheetController);
   private readonly translate = inject(TranslateService);
   private readonly runtime = inject(Runtime);
+  private isAsking = false;
 
   /** Asks where the photo shall come from. Answers its data URL, or undefined when there is none in the end. */
   async addPhoto(): Promise<string | undefined> {
+    // A phone takes a moment to open the sheet: a second tap must not open another.
+    if (this.isAsking) return undefined;
+    this.isAsking = true;
+    const { photo } = await this.ask().finally(() => (this.isAsking = false));
+    return photo;
+  }
+
+  /** In an object, so that whoever waits for the user's choice doesn't wait for the photo too. */
+  private async ask(): Promise<{ photo?: Promise<string | undefined> }> {
     let photo: Promise<string | undefined> | undefined;
     const denied = {
       camera: (await this.camera.permission('camera')) === 'denied',
@@ -41,7 +51,7 @@ export class PhotoCapture {
     });
     await sheet.present();
     await sheet.onDidDismiss();
-    return photo;
+    return { photo };
   }
 
   private async capture(source: PhotoSource): Promise<string | undefined> {

@@ -124,9 +124,10 @@ export class WorkorderDetailComponent implements OnInit {
     else if (!document.querySelector('[aria-modal=true]')) this.back();
   }
 
-  protected toUnsynced(): void {
+  /** In this order: a page that was opened by a notification goes back in history as soon as the order is left. */
+  protected async toUnsynced(): Promise<void> {
+    await this.router.navigateByUrl('/admin/unsyncedContent');
     this.back();
-    void this.router.navigateByUrl('/admin/unsyncedContent');
   }
 
   protected addRemark(): void {
