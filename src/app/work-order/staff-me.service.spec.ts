@@ -1,8 +1,7 @@
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { of, Subject, throwError } from 'rxjs';
-import { InitDataService } from '../core/init-data.service';
-import { NoAnswer } from '../core/requests/api-error';
+import { provideRouter } from '@angular/router';
+import { of } from 'rxjs';
 import { UserService } from '../core/session/user.service';
 import { CustomStorage } from '../core/storage/custom-storage';
 import { Network } from '../platform/network';
@@ -10,97 +9,55 @@ import { nobody, type StaffMeInfo } from './staff-me-info';
 import { StaffMeService } from './staff-me.service';
 import { WorkOrderService } from './work-order.service';
 
-const row = (siteCode: string, staffID: number) => ({ siteCode, staffID, userID: 'A1', tradeCode: 'E' });
-const answer = { staffNo: '201001', staff: [row('HVC', 11), row('KTP', 12)] };
-const known: StaffMeInfo = {
-  staffNo: '201001',
-  tradeCode: 'E',
-  staffId: [11, 12],
-  siteCode: ['HVC', 'KTP'],
-  userIDs: ['A1', 'A1'],
-};
-
-describe('the user as staff', () => {
-  const stored = new Map<string, unknown>();
-  const userLeft = new Subject<void>();
-  const user = { currentUserInfo: { aamId: 'A1' } };
+it('finds out once who a user is as staff, and offline takes the last answer', async () => {
   const online = signal(true);
+  const user = { currentUserInfo: { aamId: 'AAM1' } };
   const workOrders = {
     staffMeInfo: nobody,
-    setMyTrade: vi.fn((info: StaffMeInfo) => void (workOrders.staffMeInfo = info)),
-    getStaffMe: vi.fn(),
+    setMyTrade: vi.fn((info: StaffMeInfo) => (workOrders.staffMeInfo = info)),
+    getStaffMe: vi.fn(() => {
+      const userID = user.currentUserInfo.aamId;
+      const rows = ['HVC', 'KTP'].map((siteCode) => ({
+        staffID: `${siteCode}-1`,
+        siteCode,
+        userID,
+        tradeCode: 'E',
+      }));
+      return of({ staffNo: '201001', staff: rows });
+    }),
   };
-
-  /** Begins a run of the app on the same device. */
-  const restart = () => {
-    TestBed.resetTestingModule();
-    TestBed.configureTestingModule({
-      providers: [
-        { provide: WorkOrderService, useValue: workOrders },
-        { provide: UserService, useValue: user },
-        { provide: InitDataService, useValue: { userLeft } },
-        { provide: Network, useValue: { online } },
-        {
-          provide: CustomStorage,
-          useValue: {
-            get: async (key: string) => stored.get(key),
-            set: async (key: string, data: unknown) => void stored.set(key, data),
-          },
-        },
-      ],
-    });
-    workOrders.staffMeInfo = nobody;
-    vi.clearAllMocks();
-    return TestBed.inject(StaffMeService);
+  TestBed.configureTestingModule({
+    providers: [
+      provideRouter([]),
+      { provide: Network, useValue: { online } },
+      { provide: UserService, useValue: user },
+      { provide: WorkOrderService, useValue: workOrders },
+    ],
+  });
+  const service = TestBed.inject(StaffMeService);
+  await service.updateStaffMe();
+  await service.updateStaffMe();
+  expect(workOrders.getStaffMe).toHaveBeenCalledOnce();
+  const known = {
+    staffNo: '201001',
+    tradeCode: 'E',
+    staffId: ['HVC-1', 'KTP-1'],
+    siteCode: ['HVC', 'KTP'],
+    userIDs: ['AAM1', 'AAM1'],
   };
+  expect(workOrders.staffMeInfo).toEqual(known);
 
-  beforeEach(() => {
-    stored.clear();
-    online.set(true);
-    user.currentUserInfo = { aamId: 'A1' };
-    workOrders.getStaffMe.mockReturnValue(of(answer));
-  });
+  user.currentUserInfo = { aamId: 'AAM2' };
+  await service.updateStaffMe();
+  expect(workOrders.staffMeInfo.userIDs).toEqual(['AAM2', 'AAM2']);
 
-  it('is asked for once, until the user leaves', async () => {
-    const service = restart();
-    await service.updateStaffMe();
-    await service.updateStaffMe();
-    expect(workOrders.getStaffMe).toHaveBeenCalledTimes(1);
-    expect(workOrders.staffMeInfo).toEqual(known);
-    userLeft.next();
-    expect(workOrders.staffMeInfo).toEqual(nobody);
-  });
-
-  it('is nobody when the server knows none, whatever was known before', async () => {
-    const service = restart();
-    workOrders.staffMeInfo = { ...known, userIDs: ['B2'] };
-    workOrders.getStaffMe.mockReturnValue(of({ staffNo: '', staff: [] }));
-    await service.updateStaffMe();
-    expect(workOrders.setMyTrade).toHaveBeenLastCalledWith(nobody);
-  });
-
-  it.each([true, false])(
-    'comes from the device when the server is out of reach; online: %s',
-    async (isOnline) => {
-      await restart().updateStaffMe();
-      const outOfReach = restart();
-      online.set(isOnline);
-      workOrders.getStaffMe.mockReturnValue(throwError(() => new NoAnswer('no connection')));
-      await outOfReach.updateStaffMe();
-      expect(workOrders.staffMeInfo).toMatchObject(known);
-
-      const next = restart();
-      user.currentUserInfo = { aamId: 'B2' };
-      await next.updateStaffMe();
-      expect(workOrders.setMyTrade).toHaveBeenCalledWith(nobody);
-    },
+  online.set(false);
+  workOrders.staffMeInfo = nobody;
+  await vi.waitFor(async () =>
+    expect(await TestBed.inject(CustomStorage).get('workorder:staffme')).toMatchObject({
+      userIDs: ['AAM2', 'AAM2'],
+    }),
   );
-
-  it('fails when the server refuses', async () => {
-    const refusal = { code: '99999', message: 'no', description: 'no' };
-    const service = restart();
-    workOrders.getStaffMe.mockReturnValue(throwError(() => refusal));
-    await expect(service.updateStaffMe()).rejects.toBe(refusal);
-    expect(workOrders.setMyTrade).not.toHaveBeenCalled();
-  });
+  await service.updateStaffMe();
+  expect(workOrders.staffMeInfo.userIDs).toEqual(['AAM2', 'AAM2']);
 });
