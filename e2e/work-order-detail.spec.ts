@@ -89,12 +89,16 @@ test('a day’s work without a signal reaches the office once, in order, with it
 
   await page.clock.fastForward('15:00');
   await button(page, 'Complete').click();
+  // The smallest phone, on its side
+  await page.setViewportSize({ width: 568, height: 320 });
   await page.getByRole('checkbox', { name: 'I/We accept' }).check();
   await button(page, 'Next').click();
   await button(page, '4 / 4').click();
   await step(page, 'Signature').click();
   await sign(page);
-  // A second thought: the signature is still there afterwards
+  await expect(button(page, 'Submit')).toBeInViewport({ ratio: 1 });
+  // The phone is turned, and a second thought: the signature is still there afterwards
+  await page.setViewportSize({ width: 390, height: 844 });
   await step(page, 'Acknowledgement').click();
   await step(page, 'Signature').click();
   await button(page, 'Submit').dblclick();

@@ -19,7 +19,8 @@ export interface Refusal {
     <tqui-modal-sheet cardClass="work-order-sheet" [addKeyboardPadding]="true">
       <tqui-modal-sheet-header (closeClick)="dismiss()">{{ title() | translate }}</tqui-modal-sheet-header>
       <tqui-modal-sheet-content>
-        @let message = refusal() ? (refusal()!.key | translate: refusal()!.params) : '';
+        @let reason = refusal();
+        @let message = reason ? (reason.key | translate: reason.params) : '';
         @if (isUsed()) {
           <tqui-date-time-picker
             [value]="selectedDate()"

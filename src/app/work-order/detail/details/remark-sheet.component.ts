@@ -24,12 +24,13 @@ const LIMIT = 120;
       <tqui-modal-sheet-content>
         @let counter = 'WORK_ORDER.CHARACTERS' | translate: { number: textareaValue().length };
         <tqui-textarea-field
+          #field
           enterkeyhint="enter"
           [label]="'WORK_ORDER.REMARK' | translate"
           [value]="textareaValue()"
           [hint]="counter"
           [errorMessage]="isTooLong() ? counter : ''"
-          (valueChanged)="onTextareaFieldChange($event)"
+          (valueChanged)="onTextareaFieldChange(field.value())"
         />
       </tqui-modal-sheet-content>
       <tqui-modal-sheet-footer>
@@ -68,8 +69,8 @@ export class RemarkSheetComponent {
     this.sheet().present();
   }
 
-  protected onTextareaFieldChange(event: Event): void {
-    this.textareaValue.set((event.target as HTMLTextAreaElement).value);
+  protected onTextareaFieldChange(text: string): void {
+    this.textareaValue.set(text);
     this.textareaValueChange = true;
   }
 
