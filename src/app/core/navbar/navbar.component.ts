@@ -16,7 +16,7 @@ type NavbarContent = string | TemplateRef<unknown>;
   selector: 'app-navbar',
   imports: [IonToolbar, NgTemplateOutlet, OperationCodeDirective, TranslatePipe],
   templateUrl: './navbar.component.html',
-  styleUrl: './navbar.component.scss',
+  styleUrls: ['./bar.scss', './navbar.component.scss'],
 })
 export class NavbarComponent {
   private readonly menus = inject(MenuController);

@@ -8,6 +8,8 @@ export interface Tab {
   readonly label: string;
   /** Something new is behind it. */
   readonly dot?: boolean;
+  /** The user may not open it. */
+  readonly disabled?: boolean;
 }
 
 /** The bar at the foot of a group of pages. */
@@ -18,6 +20,7 @@ export interface Tab {
     @for (tab of tabs(); track tab.name) {
       <button
         type="button"
+        [disabled]="tab.disabled"
         [attr.aria-current]="tab.name === selected() ? 'page' : null"
         (click)="chosen.emit(tab.name)"
       >
@@ -27,7 +30,7 @@ export interface Tab {
             <span class="dot"></span>
           }
         </span>
-        {{ tab.label | translate }}
+        <span class="label">{{ tab.label | translate }}</span>
       </button>
     }
   `,

@@ -47,7 +47,7 @@ const OWN_OPTION = 2;
   ],
   providers: [DateDots, DayOrders, ScheduleOptions],
   templateUrl: './schedule.component.html',
-  styleUrl: './schedule.component.scss',
+  styleUrls: ['../../core/navbar/icon-button.scss', './schedule.component.scss'],
 })
 export class ScheduleComponent {
   private readonly router = inject(Router);

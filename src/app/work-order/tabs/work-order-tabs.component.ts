@@ -2,9 +2,9 @@ import { Component, computed, inject, signal, viewChild, ViewEncapsulation } fro
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { IonTabs } from '@ionic/angular/ion-tabs';
-import { TranslatePipe } from '@ngx-translate/core';
 import { holdsAny, type PermissionCode } from '../../core/permission/permission';
 import { UserService } from '../../core/session/user.service';
+import { type Tab, TabBarComponent } from '../../core/tab-bar/tab-bar.component';
 import { WorkOrderService } from '../work-order.service';
 import { TradeTable } from '../trade-table';
 import { UnsyncedWarningComponent } from './unsynced-warning.component';
@@ -19,7 +19,7 @@ const workOrderOpt = ['WO_OP:rWOA', 'WO_OP:rWOB', 'WO_OP:rWOC', 'WO_OP:rWOCM', '
 /** The frame of the work-order screens: their tab bar, and a warning when too much waits to be sent. */
 @Component({
   selector: 'app-work-order-tabs',
-  imports: [IonTabs, TranslatePipe, UnsyncedWarningComponent],
+  imports: [IonTabs, TabBarComponent, UnsyncedWarningComponent],
   templateUrl: './work-order-tabs.component.html',
   styleUrl: './work-order-tabs.component.scss',
   encapsulation: ViewEncapsulation.None,
@@ -35,30 +35,22 @@ export class WorkOrderTabsComponent {
   protected readonly unsyncCount = signal(1);
   protected readonly selected = signal<string | undefined>(undefined);
 
-  /** Each under the first part of its addresses. */
-  protected readonly tabs = computed(() => [
+  /** Each named after the first part of its addresses. */
+  protected readonly tabs = computed<readonly Tab[]>(() => [
     {
       name: 'overview',
       icon: 'pie_chart_outline',
       label: 'WORK_ORDER.OVERVIEW',
-      enabled: this.may(overViewOpt),
-      address: this.overviewAddress(),
+      disabled: !this.may(overViewOpt),
     },
-    { name: 'draft', icon: 'inbox', label: 'WORK_ORDER.DRAFT', enabled: this.may('OVK_OP:rWODraft') },
+    { name: 'draft', icon: 'inbox', label: 'WORK_ORDER.DRAFT', disabled: !this.may('OVK_OP:rWODraft') },
     {
       name: 'workorder',
       icon: 'view_agenda',
       label: 'WORK_ORDER.WORK_ORDER',
-      enabled: this.may(workOrderOpt),
-      address: `${HOME}/workorder/home`,
+      disabled: !this.may(workOrderOpt),
     },
-    {
-      name: 'schedule',
-      icon: 'event_note',
-      label: 'WORK_ORDER.SCHEDULE',
-      enabled: true,
-      address: `${HOME}/schedule/home`,
-    },
+    { name: 'schedule', icon: 'event_note', label: 'WORK_ORDER.SCHEDULE' },
   ]);
 
   constructor() {
@@ -74,10 +66,10 @@ export class WorkOrderTabsComponent {
     this.workOrders.dismissSnackbar();
   }
 
-  /** A tab with an address opens it, whatever was shown there before. */
-  protected open({ name, address }: { name: string; address?: string }): void {
-    if (address) void this.router.navigateByUrl(address);
-    else void this.outlet().select(name);
+  /** All but the draft open their first page, whatever was shown there before. */
+  protected open(tab: string): void {
+    if (tab === 'draft') void this.outlet().select(tab);
+    else void this.router.navigateByUrl(tab === 'overview' ? this.overviewAddress() : `${HOME}/${tab}/home`);
   }
 
   private async warnOfFullQueue(): Promise<void> {

@@ -31,7 +31,7 @@ export type ListMode = 'card' | 'list';
   selector: 'app-toolbar',
   imports: [IonToolbar, SearchFieldComponent, TquiButtonToggleModule, TquiUserItemModule, TranslatePipe],
   templateUrl: './work-order-toolbar.component.html',
-  styleUrl: './work-order-toolbar.component.scss',
+  styleUrls: ['../../core/navbar/bar.scss', './work-order-toolbar.component.scss'],
 })
 export class WorkOrderToolbarComponent {
   private readonly menus = inject(MenuController);
