@@ -106,6 +106,26 @@ test.describe('on a phone', () => {
     await expect(page).toHaveURL(/circularMemo/);
     await expect(gotIt).toHaveCount(0);
   });
+
+  test('what a notification opens is not covered by the sheet that was open', async ({ page, signIn }) => {
+    const sheet = page.getByRole('dialog');
+    const openSheet = async () => {
+      await page.getByText('All', { exact: true }).click();
+      await expect(sheet).toContainText('All Work Orders');
+    };
+    await signIn('technician');
+    await page.goto(HOME);
+    await openSheet();
+    await page.evaluate(() => window.phone.push({ type: 'NEW_ASSIGNED_WORK_ORDER', targetId: 7 }));
+    await expect(page.getByText('Order Details')).toBeVisible();
+    await expect(sheet).toHaveCount(0);
+
+    await page.getByRole('button', { name: 'Back', exact: true }).click();
+    await openSheet();
+    await page.evaluate(() => window.phone.push({ type: 'NEW_MEMO', targetId: 7 }));
+    await expect(page).toHaveURL(/circularMemo/);
+    await expect(sheet).toHaveCount(0);
+  });
 });
 
 test('every way to the list loads it once, with the filters of the last visit', async ({
@@ -137,4 +157,38 @@ test('every way to the list loads it once, with the filters of the last visit', 
   expect(new Set((await loads()).slice(1).map((query) => JSON.stringify(query)))).toEqual(
     new Set(['{"isNearMiss":"true"}']),
   );
+});
+
+test('a list that fails behind an order is there when the user comes back to it', async ({
+  page,
+  control,
+  signIn,
+}) => {
+  await signIn('technician');
+  await control.failNext({ path: 'workorder/allForCard' });
+  await page.goto(`${HOME}?id=7`);
+  await page.getByRole('button', { name: 'Got It' }).click();
+  await page.getByRole('button', { name: 'Back', exact: true }).click();
+  await expect(page.locator('app-card').first()).toBeVisible();
+});
+
+test('where the signal is too weak for an answer, the cards of the last visit are shown', async ({
+  page,
+  signIn,
+}) => {
+  await signIn('technician');
+  await page.goto(HOME);
+  const first = page.locator('app-card .number').first();
+  await expect(first).toBeVisible();
+  const number = await first.innerText();
+  await page.route('**/workorder/all*', (route) => route.abort());
+  await page.reload();
+  await expect(first).toHaveText(number);
+
+  // Nothing was kept of the list
+  await page.getByRole('button', { name: 'List', exact: true }).click();
+  await expect(page.getByRole('button', { name: 'Retry' })).toBeVisible();
+  await page.unroute('**/workorder/all*');
+  await page.getByRole('button', { name: 'Retry' }).click();
+  await expect(first).toBeVisible();
 });

@@ -91,8 +91,9 @@ export class CardMode extends ListForm<Slides> {
     this.slides.set(emptySlides());
   }
 
-  /** The totals stand: they are what was known last. */
+  /** The totals stand: they are what was known last. Changes alone would not bring the cards back. */
   fail(): void {
+    this.workOrders.fullRefreshTime = null;
     this.slides.update((slides) => slides.map((slide) => ({ ...slide, data: [] })));
   }
 

@@ -90,9 +90,9 @@ export class ListQuestion {
   }
 
   /** The filters of a stored view. */
-  takeUp({ chips, searchParams }: StoredView): void {
+  takeUp({ chips, searchParams = null }: StoredView): void {
     if (chips) this.setChips(chips);
-    if (searchParams) this.searchParams.set(searchParams);
+    this.searchParams.set(searchParams);
   }
 
   showEverybody(): void {

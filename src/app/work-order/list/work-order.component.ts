@@ -18,7 +18,7 @@ import { CardListComponent } from '../../core/card-list/card-list.component';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import { failedRequestPage, noErrorPage, noNetworkPage } from '../../core/error-page/error-page-info';
 import { InitDataService } from '../../core/init-data.service';
-import type { ApiError } from '../../core/requests/api-error';
+import { type ApiError, isUnanswered } from '../../core/requests/api-error';
 import { UserService } from '../../core/session/user.service';
 import { OvkStatus } from '../../core/settings/enumerations';
 import { TquiSlidesModule } from '../../kit/media/slides/tqui-slides.module';
@@ -196,8 +196,14 @@ export class WorkOrderComponent {
       if (!this.network.online()) await this.offlineData();
       else if (await form.load()) void this.retained.save(this.question.chips());
     } catch (error) {
-      form.fail();
-      this.errorPageInfo.set(failedRequestPage(error as ApiError));
+      if (isUnanswered(error)) {
+        // A device in a lift may still call itself connected.
+        this.workOrders.showSnackbar('COMMON.NO_NETWORK_CONNECTION', 'warning', 3000);
+        await this.offlineData();
+      } else {
+        form.fail();
+        this.errorPageInfo.set(failedRequestPage(error as ApiError));
+      }
     }
     void refresher?.complete();
     if (turn !== this.turn) return;
@@ -209,9 +215,8 @@ export class WorkOrderComponent {
     if (!(await this.form().restore())) return this.errorPageInfo.set(noNetworkPage);
     this.hasFilters = true;
     const searchText = this.question.searchParams()?.searchText;
-    if (!searchText) return;
-    this.showSearch.set(true);
-    this.toolbar().changeSearchText(searchText);
+    this.showSearch.set(!!searchText);
+    this.toolbar().changeSearchText(searchText ?? '');
   }
 
   protected doRefresh({ target }: Event): void {
@@ -221,9 +226,8 @@ export class WorkOrderComponent {
   }
 
   protected onErrorBtnClick(): void {
-    if (this.detail().isOpen()) return;
     this.errorPageInfo.update((info) => ({ ...info, showDialog: false }));
-    if (this.network.online()) this.loadData();
+    if (!this.detail().isOpen()) this.loadData();
   }
 
   /** What has changed since the last load; the list is only loaded anew. */
@@ -238,6 +242,7 @@ export class WorkOrderComponent {
   protected applyChips(): void {
     this.hasFilters = true;
     if (this.network.online() || this.isLoading()) void this.initData();
+    else void this.retained.save(this.question.chips());
   }
 
   protected getListModeChange(mode: ListMode): void {
