@@ -2,7 +2,8 @@ import { createEnvironmentInjector, EnvironmentInjector, signal } from '@angular
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
 import { provideTranslateService } from '@ngx-translate/core';
-import { BehaviorSubject, NEVER, of, Subject } from 'rxjs';
+import { BehaviorSubject, NEVER, of, Subject, throwError } from 'rxjs';
+import { type ApiError, NoAnswer } from '../../core/requests/api-error';
 import { HttpOauth } from '../../core/requests/http-oauth';
 import { UserService } from '../../core/session/user.service';
 import { CustomStorage } from '../../core/storage/custom-storage';
@@ -105,6 +106,26 @@ describe('OpenedOrder', () => {
     online.set(isOnline);
     await order.load(7);
     expect(order.errorPageInfo()).toMatchObject({ type: 'page', errorCode });
+  });
+
+  it('shows the stored copy when an online device gets no answer, and the error only without one', async () => {
+    await open({ description: 'As it was seen last' });
+    const load = async (failure: ApiError, id = 7) => {
+      http.get.mockReturnValue(throwError(() => failure));
+      await order.load(id);
+    };
+    await load({ code: '40300', message: 'Refused', description: 'Not yours' });
+    await vi.waitFor(() =>
+      expect(order.errorPageInfo()).toMatchObject({ type: 'modal', errorCode: '40300' }),
+    );
+
+    const later = createEnvironmentInjector([OpenedOrder], TestBed.inject(EnvironmentInjector));
+    order = later.get(OpenedOrder);
+    await load(new NoAnswer('Timeout'));
+    await vi.waitFor(() => expect(order.workOrderDetail()?.description).toBe('As it was seen last'));
+    expect(order.errorPageInfo()).toBeNull();
+    await load(new NoAnswer('Timeout'), 8);
+    await vi.waitFor(() => expect(order.errorPageInfo()).toMatchObject({ type: 'modal', errorCode: '0' }));
   });
 
   it('doesn’t let an answer undo a change that was made while it was on its way', async () => {

@@ -1,8 +1,9 @@
 import { computed, DestroyRef, inject, Service, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { catchError } from 'rxjs';
 import { type ErrorPageInfo, failedRequestPage, noNetworkPage } from '../../core/error-page/error-page-info';
 import { holdsAny } from '../../core/permission/permission';
-import type { ApiError } from '../../core/requests/api-error';
+import { type ApiError, isUnanswered } from '../../core/requests/api-error';
 import { LatestRequest } from '../../core/requests/latest-request';
 import { UserService } from '../../core/session/user.service';
 import { OvkStatus } from '../../core/settings/enumerations';
@@ -73,13 +74,16 @@ export class OpenedOrder {
     const isUnsynced = await this.lookForUnsynced();
     const online = this.network.online();
     if (online && !isUnsynced) {
-      this.loading.ask(this.workOrders.getWorkOrderDetail(workOrderId)).subscribe({
+      const order = this.workOrders
+        .getWorkOrderDetail(workOrderId)
+        .pipe(catchError((failure: ApiError) => this.copyInsteadOf(failure)));
+      this.loading.ask(order).subscribe({
         next: (order) => this.open(order),
         error: (error: ApiError) => this.errorPageInfo.set(failedRequestPage(error)),
       });
       return;
     }
-    const stored = await this.workOrders.getCacheData<WorkOrderDetail>(this.storedAs);
+    const stored = await this.storedCopy();
     if (stored) this.open(stored);
     else this.errorPageInfo.set(online ? noWorkOrderPage : noNetworkPage);
   }
@@ -160,6 +164,17 @@ export class OpenedOrder {
     const isUnsynced = await this.workOrders.isExistInCache(this.workOrderId);
     this.isUnsynced.set(isUnsynced);
     return isUnsynced;
+  }
+
+  /** In a lift the device may say that it is online, and yet nothing answers. A refusal stays one. */
+  private async copyInsteadOf(failure: ApiError): Promise<WorkOrderDetail> {
+    const stored = isUnanswered(failure) ? await this.storedCopy() : undefined;
+    if (!stored) throw failure;
+    return stored;
+  }
+
+  private storedCopy(): Promise<WorkOrderDetail | undefined> {
+    return this.workOrders.getCacheData<WorkOrderDetail>(this.storedAs);
   }
 
   private get storedAs(): string {

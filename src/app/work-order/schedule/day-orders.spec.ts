@@ -112,10 +112,15 @@ describe('DayOrders', () => {
     expect([shown(), dayOrders.isOnLine()]).toEqual([[[2, 1, 2], [0]], true]);
   });
 
-  it('doesn’t call a day empty that is out of reach', async () => {
+  it('without an answer shows the kept day, and fails only when there is none, which it doesn’t call empty', async () => {
+    getScheduleList.mockReturnValueOnce(of(page(orders(1, 2), 2)));
+    await dayOrders.load({ view: own, day });
     const noAnswer = new NoAnswer('Timeout');
-    getScheduleList.mockReturnValueOnce(throwError(() => noAnswer));
-    await expect(dayOrders.load({ view: own, day })).rejects.toBe(noAnswer);
+    getScheduleList.mockReturnValue(throwError(() => noAnswer));
+    await dayOrders.load({ view: own });
+    expect([shown(), dayOrders.isOnLine()]).toEqual([[[2, 1, 2], [0]], false]);
+
+    await expect(dayOrders.load({ day: new Date(2027, 0, 5) })).rejects.toBe(noAnswer);
     expect([dayOrders.isOnLine(), dayOrders.isFree()]).toEqual([false, false]);
   });
 

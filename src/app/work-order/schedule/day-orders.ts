@@ -61,8 +61,9 @@ export class DayOrders {
   readonly isOnLine = signal(true);
 
   /**
-   * Both tabs from their beginning. Rejects with the `ApiError`: what was on screen stays, and a new question shows
-   * what the device has kept for it, as it does without a network.
+   * Both tabs from their beginning. When that fails, what was on screen stays, and a new question shows what the device
+   * has kept for it, as it does without a network. Rejects with the `ApiError`, unless only the answer was missing and
+   * there is something to show.
    */
   async load(change?: Partial<ScheduleQuestion>): Promise<void> {
     if (change) {
@@ -79,7 +80,7 @@ export class DayOrders {
     } catch (error) {
       this.isOnLine.set(!isUnanswered(error));
       if (!this.known()) await this.showStored();
-      throw error;
+      if (this.isOnLine() || !this.known()) throw error;
     }
   }
 
