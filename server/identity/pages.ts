@@ -51,6 +51,7 @@ export function messagePage(message: string): string {
 
 function document(body: string): string {
   return `<!doctype html><html lang="en"><meta charset="utf-8"><title>Sign in to Brellin</title>
+<link rel="icon" href="/assets/icon/logo/mark.svg">
     <meta name="viewport" content="width=device-width, initial-scale=1">
     <style>${style}</style><main>${body}</main></html>`;
 }
