@@ -8,7 +8,6 @@ import { type ApiError, textOf } from '../core/requests/api-error';
 import type { SnackbarType } from '../kit/core/snackbar/snackbar-data';
 
 const width = { dialogWidth: '75vw' };
-const centred = { 'text-align': 'center' };
 
 /** The questions and notices that several work-order screens share. */
 @Service()
@@ -44,16 +43,7 @@ export class WorkOrderDialogs {
   }
 
   showNoNetwork(): void {
-    this.dialogs.show({
-      ...width,
-      header: {
-        src: 'assets/icon/error-page/no-network.svg',
-        style: centred,
-        text: 'COMMON.NO_NETWORK_CONNECTION',
-      },
-      content: { text: 'COMMON.NO_NETWORK_CONNECTION_DESC' },
-      defaultBtn: { text: 'COMMON.GOT_IT', onClick: this.close },
-    });
+    this.dialogs.showNoNetwork();
   }
 
   /** For a request whose failure leaves the screen as it was. */

@@ -40,6 +40,20 @@ export class CustomDialogService {
     this.show(failureDialog(failure, this.translate, () => this.close()));
   }
 
+  /** For something that can't be done without a network; what the user has typed or chosen stays. */
+  showNoNetwork(): void {
+    this.show({
+      header: {
+        src: 'assets/icon/error-page/no-network.svg',
+        style: { 'text-align': 'center' },
+        text: 'COMMON.NO_NETWORK_CONNECTION',
+      },
+      content: { text: 'COMMON.NO_NETWORK_CONNECTION_DESC' },
+      defaultBtn: { text: 'COMMON.GOT_IT', onClick: () => this.close() },
+      dialogWidth: '75vw',
+    });
+  }
+
   showSnackbar(key: string, type: SnackbarType = 'success', config?: SnackbarConfig): void {
     const message: string = this.translate.instant(key);
     void this.snackbars().then((manager) =>

@@ -1,4 +1,4 @@
-import { Component, inject, signal } from '@angular/core';
+import { Component, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -6,12 +6,15 @@ import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { filter, fromEvent, merge } from 'rxjs';
 import { environment } from '../../../environments/environment';
+import { Network } from '../../platform/network';
 import { SplashScreen } from '../../platform/splash-screen';
 import { closeOtherPages } from '../close-other-pages';
 import { CustomButtonComponent } from '../custom-button/custom-button.component';
 import { CustomDialogService } from '../dialog/custom-dialog.service';
+import { ErrorPageComponent } from '../error-page/error-page.component';
 import { InitDataService } from '../init-data.service';
 import { answerOf } from '../requests/answer-of';
+import { isUnanswered } from '../requests/api-error';
 import { HttpOauth } from '../requests/http-oauth';
 import { ServerHtmlDirective } from '../server-html.directive';
 import type { CodeDescription } from '../session/descriptions';
@@ -27,7 +30,14 @@ import { deviceLanguage } from './device-language';
 /** The terms on the first start; after that a choice of language and two ways to sign in. */
 @Component({
   selector: 'app-login',
-  imports: [CustomButtonComponent, IonContent, IonSpinner, ServerHtmlDirective, TranslatePipe],
+  imports: [
+    CustomButtonComponent,
+    ErrorPageComponent,
+    IonContent,
+    IonSpinner,
+    ServerHtmlDirective,
+    TranslatePipe,
+  ],
   templateUrl: './login.component.html',
   styleUrl: './login.component.scss',
 })
@@ -52,6 +62,9 @@ export class LoginComponent {
   protected readonly isFristEnter = signal(false);
   protected readonly isConfirm = signal(false);
   protected readonly privacyData = signal('');
+  /** Nobody accepts terms that haven't arrived. */
+  protected readonly terms = signal<'awaited' | 'answered' | 'unreachable'>('awaited');
+  protected readonly canStart = computed(() => this.isConfirm() && this.terms() === 'answered');
   protected readonly selectedLan = signal<Language>('en');
   protected readonly isSubmitting = signal(false);
   protected readonly mobileLoginClick = signal(false);
@@ -66,6 +79,12 @@ export class LoginComponent {
     merge(this.userService.identityPagesClosed, shownAgain)
       .pipe(takeUntilDestroyed())
       .subscribe(() => this.isSubmitting.set(false));
+    inject(Network)
+      .changes.pipe(
+        filter((online) => online && this.isFristEnter() && this.terms() === 'unreachable'),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => this.loadTerms());
   }
 
   ionViewDidEnter(): void {
@@ -79,9 +98,8 @@ export class LoginComponent {
   init(): void {
     this.isFristEnter.set(!getLocalRecord('isAgree'));
     if (!this.isFristEnter()) return this.selectLang((getLocalItem('cLan') as Language | null) ?? 'en');
-    const { tag, language } = deviceLanguage(navigator.language);
-    this.selectLang(language);
-    void this.loadTerms(tag);
+    this.selectLang(deviceLanguage(navigator.language).language);
+    void this.loadTerms();
   }
 
   selectLang(language: Language): void {
@@ -118,11 +136,18 @@ export class LoginComponent {
     this.initData.logoutInitData();
   }
 
-  private async loadTerms(tag: string): Promise<void> {
+  protected async loadTerms(): Promise<void> {
     const url = `${environment.OVK_URL}external/param/codeDescription/privacyPage`;
-    const pages = await answerOf(this.http.get<CodeDescription[]>(url)).catch(() => undefined);
-    const terms = pages?.[0]?.codeDescriptions.find(({ lang }) => lang === tag);
-    this.privacyData.set(terms?.description ?? '');
+    const { tag } = deviceLanguage(navigator.language);
+    this.terms.set('awaited');
+    try {
+      const pages = await answerOf(this.http.get<CodeDescription[]>(url));
+      const terms = pages?.[0]?.codeDescriptions.find(({ lang }) => lang === tag);
+      this.privacyData.set(terms?.description ?? '');
+      this.terms.set('answered');
+    } catch (failure) {
+      this.terms.set(isUnanswered(failure) ? 'unreachable' : 'answered');
+    }
   }
 
   private async onLogin(): Promise<void> {
@@ -136,6 +161,7 @@ export class LoginComponent {
     } catch (failure) {
       console.error(failure);
       this.isSubmitting.set(false);
+      if (isUnanswered(failure)) this.dialogs.showNoNetwork();
     }
   }
 

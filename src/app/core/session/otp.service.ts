@@ -37,9 +37,9 @@ export class OtpService {
     return this.http.post(`${environment.OVK_URL}cognito/sms/authentication`, answer);
   }
 
-  resendPassCode(phoneNoRegionCode: string, phoneNo: string): void {
-    // A failure has been shown by the time it arrives here.
-    this.userService.getPhoneNoSession(phoneNoRegionCode, phoneNo).catch(() => undefined);
+  /** Rejects after the user has been told what is wrong. */
+  resendPassCode(phoneNoRegionCode: string, phoneNo: string): Promise<void> {
+    return this.userService.getPhoneNoSession(phoneNoRegionCode, phoneNo);
   }
 
   storeAccessTokenResponse(answer: TokenResponse): void {

@@ -2,8 +2,9 @@ import { inject, Service } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
 import { environment } from '../../../environments/environment';
+import { CustomDialogService } from '../dialog/custom-dialog.service';
 import { answerOf } from '../requests/answer-of';
-import type { ApiError } from '../requests/api-error';
+import { type ApiError, isUnanswered } from '../requests/api-error';
 import { HttpOauth } from '../requests/http-oauth';
 import { setLocalItem } from '../settings/local-item';
 import { SessionDialogs } from './session-dialogs';
@@ -16,7 +17,8 @@ export class PhoneSession {
   private readonly http = inject(HttpOauth);
   private readonly router = inject(Router);
   private readonly translate = inject(TranslateService);
-  private readonly dialogs = inject(SessionDialogs);
+  private readonly dialogs = inject(CustomDialogService);
+  private readonly sessionDialogs = inject(SessionDialogs);
 
   /** Keeps the session in which the passcode can be answered. Rejects after it has told the user what is wrong. */
   async getPhoneNoSession(phoneNoRegionCode: string, phoneNo: string): Promise<void> {
@@ -36,11 +38,13 @@ export class PhoneSession {
   }
 
   private tell(failure: ApiError): void {
-    if (failure.code === tooManyRequests) {
+    if (isUnanswered(failure)) {
+      this.dialogs.showNoNetwork();
+    } else if (failure.code === tooManyRequests) {
       // The message holds the minutes to wait.
       const time = failure.message.replace(/\D/g, '');
       const message = this.translate.instant('OTP.LIMIT_ERROR', { time });
-      this.dialogs.showFailure({ ...failure, message });
+      this.sessionDialogs.showFailure({ ...failure, message });
     } else {
       void this.router.navigate(['/otp/auth'], { queryParams: { error: 'notExistPhone' } });
     }

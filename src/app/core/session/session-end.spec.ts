@@ -14,6 +14,7 @@ const ofTheSession = [
   'crv.sid',
   'userInfo',
   'operationCodes',
+  'unsentLanguage',
 ];
 
 describe('sign-out', () => {

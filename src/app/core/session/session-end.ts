@@ -57,7 +57,7 @@ export class SessionEnd {
       await this.storage.remove('workorder:staffme').catch((error: unknown) => console.error(error));
       const { clientId, logoutUrl } = this.client;
       const company = getLocalItem('loginType') === LoginType.AD;
-      removeLocalItem('currentLoginType', 'preserveStateUrl', 'phone_session');
+      removeLocalItem('currentLoginType', 'preserveStateUrl', 'phone_session', 'unsentLanguage');
       if (company && reached && logoutUrl) {
         this.client.logOut({ client_id: clientId, logout_uri: address });
         return;

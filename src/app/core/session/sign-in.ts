@@ -102,17 +102,20 @@ export class SignIn {
 
   /** The mini-program hands over the user's phone number; the user proves it with a passcode. */
   async runWechatEnvLoginSequence(): Promise<boolean> {
+    const query = new URLSearchParams(location.search);
+    // The plus of "+852" reads as a blank when the mini-program didn't encode it.
+    const phoneNoRegionCode = (query.get('regionCode') ?? '').replace(' ', '+');
+    const phoneNo = query.get('no') ?? '';
     try {
       await this.language.changeLanguageExternal();
       setLocalItem('loginType', LoginType.Wechat);
-      const query = new URLSearchParams(location.search);
-      // The plus of "+852" reads as a blank when the mini-program didn't encode it.
-      const phoneNoRegionCode = (query.get('regionCode') ?? '').replace(' ', '+');
-      const phoneNo = query.get('no') ?? '';
       await this.phone.getPhoneNoSession(phoneNoRegionCode, phoneNo);
       void this.router.navigate(['/otp/auth'], { queryParams: { phoneNoRegionCode, phoneNo } });
       return true;
-    } catch {
+    } catch (failure) {
+      // The passcode page can ask again.
+      const queryParams = { phoneNoRegionCode, phoneNo, error: 'noNetwork' };
+      if (isUnanswered(failure)) void this.router.navigate(['/otp/auth'], { queryParams });
       return false;
     }
   }

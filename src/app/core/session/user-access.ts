@@ -3,6 +3,7 @@ import { Router } from '@angular/router';
 import { environment } from '../../../environments/environment';
 import { answerOf } from '../requests/answer-of';
 import { HttpOauth } from '../requests/http-oauth';
+import { LanguageChoice } from './language-choice';
 import { stopSignIn } from './stop-sign-in';
 import type { UserProfile } from './user-profile';
 import { UserState } from './user-state';
@@ -13,6 +14,7 @@ export class UserAccess {
   private readonly http = inject(HttpOauth);
   private readonly router = inject(Router);
   private readonly user = inject(UserState);
+  private readonly language = inject(LanguageChoice);
 
   getUserAccess(): Promise<UserProfile | undefined> {
     return answerOf(this.http.get<UserProfile>(`${environment.OVK_URL}user/operation`));
@@ -20,11 +22,13 @@ export class UserAccess {
 
   async loadAppUserProfile(): Promise<void> {
     const showNoAccess = () => this.router.navigateByUrl('/generalError/10001');
+    await this.language.sent();
     const profile = await this.getUserAccess().catch((failure: unknown) => stopSignIn(failure, showNoAccess));
     // The wrapper has opened the page that says what is wrong; another one would hide it.
     if (profile === undefined) throw new Error();
     if (!profile) stopSignIn(profile, showNoAccess);
-    this.user.setUser(profile);
+    this.user.setUser(this.language.applyTo(profile));
+    this.language.send();
   }
 
   async setPermissions(): Promise<void> {

@@ -1,11 +1,10 @@
 import { inject, Service } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import type { Observable } from 'rxjs';
-import { environment } from '../../../environments/environment';
 import { answerOf } from '../requests/answer-of';
-import { HttpOauth } from '../requests/http-oauth';
 import { getLocalItem, setLocalItem } from '../settings/local-item';
 import { changeFontFamily, transLanKey } from './language';
+import { LanguageChoice } from './language-choice';
 import { UserState } from './user-state';
 
 const lastLanguage = () => getLocalItem('cLan') || 'en';
@@ -13,7 +12,7 @@ const lastLanguage = () => getLocalItem('cLan') || 'en';
 /** Chooses the language of the app's texts and the fonts that go with it. */
 @Service()
 export class UserLanguage {
-  private readonly http = inject(HttpOauth);
+  private readonly choice = inject(LanguageChoice);
   private readonly translate = inject(TranslateService);
   private readonly user = inject(UserState);
 
@@ -27,7 +26,7 @@ export class UserLanguage {
     const language = langPreference || lastLanguage();
     this.use(language);
     if (langPreference) setLocalItem('cLan', langPreference);
-    else await this.updateUserLangPreference({ langPreference: language });
+    else await answerOf(this.choice.post(language));
   }
 
   /** Where nobody is signed in, the address may name the language. */
@@ -36,10 +35,6 @@ export class UserLanguage {
     const language = tag ? transLanKey(tag) : lastLanguage();
     setLocalItem('cLan', language);
     this.use(language);
-  }
-
-  updateUserLangPreference(choice: { langPreference: string }): Promise<unknown> {
-    return answerOf(this.http.post(`${environment.OVK_URL}user/langPreferenceUpdate`, choice));
   }
 
   private use(language: string): Observable<unknown> {

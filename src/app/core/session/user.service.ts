@@ -8,6 +8,7 @@ import { CodeTables } from './code-tables';
 import { CompanyAccount } from './company-account';
 import { formatDescs } from './descriptions';
 import { changeFontFamily, transLanKey } from './language';
+import { LanguageChoice } from './language-choice';
 import { PhoneSession } from './phone-session';
 import { SessionDialogs } from './session-dialogs';
 import { SessionEnd } from './session-end';
@@ -18,7 +19,6 @@ import { SignedInWork } from './signed-in-work';
 import { isExternalAddress, isRootAddress } from './start-address';
 import type { TokenResponse } from './token-response';
 import { UserAccess } from './user-access';
-import { UserLanguage } from './user-language';
 import type { UserProfile } from './user-profile';
 import { UserState } from './user-state';
 
@@ -29,7 +29,7 @@ export class UserService {
   private readonly state = inject(UserState);
   private readonly access = inject(UserAccess);
   private readonly tables = inject(CodeTables);
-  private readonly language = inject(UserLanguage);
+  private readonly language = inject(LanguageChoice);
   private readonly phone = inject(PhoneSession);
   private readonly tokens = inject(SessionTokens);
   private readonly dialogs = inject(SessionDialogs);
@@ -113,8 +113,9 @@ export class UserService {
     return this.tables.getAllChipTradesDesc();
   }
 
-  updateUserLangPreference(choice: { langPreference: string }): Promise<unknown> {
-    return this.language.updateUserLangPreference(choice);
+  /** Tells the server, now or as soon as it can be reached. Never rejects. */
+  updateUserLangPreference({ langPreference }: { langPreference: string }): Promise<unknown> {
+    return this.language.choose(langPreference);
   }
 
   // The session

@@ -101,7 +101,7 @@ export class ShellComponent {
     setLocalItem('cLan', value);
     if (post) {
       this.userService.setUserProfile({ ...this.userService.currentUserInfo, langPreference: value });
-      this.userService.updateUserLangPreference({ langPreference: value }).catch(() => undefined);
+      void this.userService.updateUserLangPreference({ langPreference: value });
     }
     this.lanChange.next(value);
   }

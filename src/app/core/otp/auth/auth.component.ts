@@ -11,6 +11,7 @@ import { InitDataService } from '../../init-data.service';
 import { KeyboardSafeareaDirective } from '../../keyboard-safearea.directive';
 import { NavbarComponent } from '../../navbar/navbar.component';
 import { answerOf } from '../../requests/answer-of';
+import { isUnanswered } from '../../requests/api-error';
 import { OtpService } from '../../session/otp.service';
 import { takeTarget } from '../../session/sign-in-target';
 import type { TokenResponse } from '../../session/token-response';
@@ -76,6 +77,8 @@ export class AuthComponent {
       () => {
         this.getSearchParams();
         this.startInterval();
+        // Nothing has been sent: the user may ask again at once.
+        if (this.router.url.includes('error=noNetwork')) this.terminalInterval();
       },
       () => this.terminalInterval(),
     );
@@ -102,8 +105,10 @@ export class AuthComponent {
 
   protected onResendPasscode(): void {
     if (this.isResending()) return;
-    this.otpService.resendPassCode(this.phoneNoRegionCode(), this.phoneNo());
     this.startInterval();
+    this.otpService.resendPassCode(this.phoneNoRegionCode(), this.phoneNo()).catch((failure: unknown) => {
+      if (isUnanswered(failure)) this.terminalInterval();
+    });
   }
 
   private getSearchParams(): void {
