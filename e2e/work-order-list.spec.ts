@@ -192,3 +192,18 @@ test('where the signal is too weak for an answer, the cards of the last visit ar
   await page.getByRole('button', { name: 'Retry' }).click();
   await expect(first).toBeVisible();
 });
+
+test('filters taken back without a network count for the next load', async ({ page, control, signIn }) => {
+  const lastLoad = async () => (await control.requests({ path: 'workorder/allForCard' })).at(-1)?.query;
+  await signIn('technician');
+  await page.goto(HOME);
+  await expect(page.locator('app-card').first()).toBeVisible();
+  await page.getByRole('button', { name: 'Hazard Defect' }).click();
+  await expect.poll(lastLoad).toEqual({ trade: 'E', isNearMiss: 'true' });
+  await page.evaluate(() => window.phone.network(false));
+  await page.getByRole('button', { name: 'Reset All' }).click();
+  await page.evaluate(() => window.phone.network(true));
+  await page.getByRole('button', { name: 'Schedule', exact: true }).click();
+  await page.getByRole('button', { name: 'Work Order', exact: true }).click();
+  await expect.poll(lastLoad).toEqual({});
+});

@@ -2,9 +2,10 @@ import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
 import { provideTranslateService } from '@ngx-translate/core';
-import { Subject } from 'rxjs';
+import { type Observable, of, Subject } from 'rxjs';
 import { CustomStorage } from '../../core/storage/custom-storage';
 import { Network } from '../../platform/network';
+import type { FilterChip } from '../chips/filter-chip';
 import type { Slides } from '../slides';
 import type { StatusWorkOrderPage, WorkOrderCard, WorkOrderPage } from '../work-order';
 import { WorkOrderService } from '../work-order.service';
@@ -33,7 +34,7 @@ describe('the two forms of the work-order list', () => {
     getUnsyncContent: queue,
     getWorkOrderCard: vi.fn(() => answers[answers.push(new Subject()) - 1]),
     getAllAndDeltaChange: vi.fn(),
-    getWorkOrderList: vi.fn(() => new Subject<WorkOrderPage>()),
+    getWorkOrderList: vi.fn((): Observable<WorkOrderPage> => new Subject()),
   };
   let question: ListQuestion;
   let cards: CardMode;
@@ -55,6 +56,7 @@ describe('the two forms of the work-order list', () => {
     answers.length = 0;
     queue.mockResolvedValue(undefined);
     workOrders.fullRefreshTime = null;
+    workOrders.unSyncChangeDatas = {};
     TestBed.configureTestingModule({
       providers: [
         CardMode,
@@ -128,6 +130,27 @@ describe('the two forms of the work-order list', () => {
     queue.mockResolvedValue([]);
     await answer(1, pending(old), cards.load());
     expect(cards.shown()[1].data[0].unsync).toBe(false);
+  });
+
+  it('keeps an order out of a list of one status once it has reached another', async () => {
+    const list = TestBed.inject(ListModeForm);
+    const content = [card(1), card(2)];
+    workOrders.getWorkOrderList.mockReturnValue(of({ content, totalElements: 2, totalPages: 1 }));
+    question.showAs('list');
+    const [status, ...others] = question.chips();
+    const selectedOption = { key: 'PENDING', label: '' };
+    question.chips.set([{ ...status, isSelected: true, selectedOption } as FilterChip, ...others]);
+    const ids = () => list.shown().map(({ workOrderId }) => workOrderId);
+    await list.load();
+    expect(ids()).toEqual([1, 2]);
+
+    const fields = { status: 'IN_PROGRESS' as const };
+    await list.showChange(1, { fields, unsync: true, reached: 'IN_PROGRESS' });
+    expect(ids()).toEqual([2]);
+    workOrders.unSyncChangeDatas = { 1: fields };
+    queue.mockResolvedValue([{ workOrderId: 1 }]);
+    await list.load();
+    expect(ids()).toEqual([2]);
   });
 
   it('asks for a next page again after it has failed', async () => {

@@ -65,12 +65,15 @@ export class ListModeForm extends ListForm<Cards> {
   }
 
   protected withChanges(cards: Cards): Cards {
-    return listWithChanges(cards, this.workOrders.unSyncChangeDatas, true);
+    const status = this.question.status();
+    const changed = listWithChanges(cards, this.workOrders.unSyncChangeDatas, true);
+    return status ? changed.filter(({ ovkstatus }) => ovkstatus === status) : changed;
   }
 
   /** A list of one status lets go of an order that has reached another one. */
   protected withChange(cards: Cards, workOrderId: number, { fields, unsync, reached }: ShownChange): Cards {
-    const leaves = !!reached && !!this.question.chipsParams()['status'];
+    const status = this.question.status();
+    const leaves = !!reached && !!status && status !== reached;
     return listWithChange(cards, workOrderId, fields, { unsync, leaves });
   }
 }

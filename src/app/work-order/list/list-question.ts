@@ -1,6 +1,7 @@
 import { computed, inject, Service, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { getAvatarColor, getNameInitials } from '../../core/avatar';
+import type { OvkStatus } from '../../core/settings/enumerations';
 import type { FilterChip } from '../chips/filter-chip';
 import { chipsQuery, filters, withTrades } from '../chips/work-order-filters';
 import type { StoredView, ViewKey } from '../local-changes/stored-views';
@@ -39,6 +40,8 @@ export class ListQuestion {
     (this.showType() === 'list' ? [filters.status, ...listChips] : listChips).map(({ label }) => label),
   );
   readonly chipsParams = computed(() => chipsQuery(this.chips()));
+  /** The one status that the list is narrowed to. */
+  readonly status = computed(() => this.chipsParams()['status'] as OvkStatus | undefined);
   readonly query = computed<Query>(() => ({
     ...this.chipsParams(),
     ...this.searchParams(),
