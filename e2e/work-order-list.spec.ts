@@ -107,24 +107,25 @@ test.describe('on a phone', () => {
     await expect(gotIt).toHaveCount(0);
   });
 
-  test('what a notification opens is not covered by the sheet that was open', async ({ page, signIn }) => {
-    const sheet = page.getByRole('dialog');
-    const openSheet = async () => {
-      await page.getByText('All', { exact: true }).click();
-      await expect(sheet).toContainText('All Work Orders');
-    };
+  test('what a notification opens is covered neither by a sheet nor by a question', async ({
+    page,
+    signIn,
+  }) => {
+    const dialog = page.getByRole('dialog');
     await signIn('technician');
     await page.goto(HOME);
-    await openSheet();
+    await page.getByText('All', { exact: true }).click();
+    await expect(dialog).toContainText('All Work Orders');
     await page.evaluate(() => window.phone.push({ type: 'NEW_ASSIGNED_WORK_ORDER', targetId: 7 }));
     await expect(page.getByText('Order Details')).toBeVisible();
-    await expect(sheet).toHaveCount(0);
+    await expect(dialog).toHaveCount(0);
 
     await page.getByRole('button', { name: 'Back', exact: true }).click();
-    await openSheet();
+    await page.getByRole('button', { name: 'Assign to' }).first().click();
+    await expect(dialog).toContainText('Confirm to assign yourself');
     await page.evaluate(() => window.phone.push({ type: 'NEW_MEMO', targetId: 7 }));
     await expect(page).toHaveURL(/circularMemo/);
-    await expect(sheet).toHaveCount(0);
+    await expect(dialog).toHaveCount(0);
   });
 });
 

@@ -1,6 +1,7 @@
 import { inject, Service } from '@angular/core';
-import { Router } from '@angular/router';
+import { NavigationEnd, Router } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
+import { first } from 'rxjs';
 import { CustomDialogService } from '../core/dialog/custom-dialog.service';
 import type { DialogParam } from '../core/dialog/dialog-param';
 import { syncFailureDialog } from '../core/dialog/sync-failure-dialog';
@@ -19,7 +20,7 @@ export class WorkOrderDialogs {
   private readonly close = () => this.dialogs.close();
 
   openAddFollowUser(type: string, workOrderNo: string, onConfirm: () => void): void {
-    this.dialogs.show({
+    this.ask({
       ...width,
       ...this.confirmation(onConfirm),
       header: {
@@ -31,7 +32,7 @@ export class WorkOrderDialogs {
   }
 
   openConfirmDialog(key: string, params: object, onConfirm: () => void): void {
-    this.dialogs.show({
+    this.ask({
       ...this.confirmation(onConfirm),
       content: { text: this.translate.instant(key, params) },
     });
@@ -39,7 +40,7 @@ export class WorkOrderDialogs {
 
   /** Asks before something that was typed or drawn is thrown away. */
   confirmLeave(key: string, onLeave: () => void): void {
-    this.dialogs.show({ ...this.confirmation(onLeave, 'WORK_ORDER.LEAVE'), content: { text: key } });
+    this.ask({ ...this.confirmation(onLeave, 'WORK_ORDER.LEAVE'), content: { text: key } });
   }
 
   showNoNetwork(): void {
@@ -71,6 +72,15 @@ export class WorkOrderDialogs {
   showSyncFailure(): void {
     const view = () => this.router.navigateByUrl('/admin/unsyncedContent');
     this.dialogs.show(syncFailureDialog(this.close, view));
+  }
+
+  /** A question goes with its page: over another one it would be taken for a question about that. */
+  private ask(question: Partial<DialogParam>): void {
+    this.dialogs.show(question);
+    const asked = this.dialogs.options;
+    this.router.events.pipe(first((event) => event instanceof NavigationEnd)).subscribe(() => {
+      if (this.dialogs.options === asked) this.close();
+    });
   }
 
   private confirmation(
