@@ -82,6 +82,9 @@ export class CardMode extends ListForm<Slides> {
     const ids = waitingIds(this.workOrders.localExcludeIds, queue);
     const request = this.workOrders.getDeltaChange(ids, { ...this.question.query(), fromDate });
     await this.join(request, (groups, queue) => withDelta(this.slides(), groups, this.waiting(queue)));
+    // Where all cards have moved on, there is no last one to ask for more from.
+    if (this.slides().some(({ data, count }) => !data.length && Number(count) > 0))
+      await quietly(this.load());
   }
 
   clear(): void {

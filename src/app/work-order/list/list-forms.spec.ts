@@ -34,6 +34,7 @@ describe('the two forms of the work-order list', () => {
     getUnsyncContent: queue,
     getWorkOrderCard: vi.fn(() => answers[answers.push(new Subject()) - 1]),
     getAllAndDeltaChange: vi.fn(),
+    getDeltaChange: vi.fn(),
     getWorkOrderList: vi.fn((): Observable<WorkOrderPage> => new Subject()),
   };
   let question: ListQuestion;
@@ -130,6 +131,24 @@ describe('the two forms of the work-order list', () => {
     queue.mockResolvedValue([]);
     await answer(1, pending(old), cards.load());
     expect(cards.shown()[1].data[0].unsync).toBe(false);
+  });
+
+  it('loads anew when all cards of a status have moved on while the server has more', async () => {
+    await answer(0, pending(card(1), card(2)), cards.load());
+    const orders = [1, 2].map((id) => card(id, { ovkstatus: 'COMPLETED' }));
+    const changes = (left: number) =>
+      of([
+        { status: 'PENDING', orders: [], count: left },
+        { status: 'COMPLETED', orders, count: 2 },
+      ]);
+    workOrders.getDeltaChange.mockReturnValueOnce(changes(0)).mockReturnValueOnce(changes(5));
+    await cards.updateCardListByTime();
+    expect(answers).toHaveLength(1);
+    const update = cards.updateCardListByTime();
+    await vi.waitFor(() => expect(answers).toHaveLength(2));
+    await answer(1, pending(card(3)), Promise.resolve(true));
+    await update;
+    expect(shownIds()).toEqual([3]);
   });
 
   it('keeps an order out of a list of one status once it has reached another', async () => {
