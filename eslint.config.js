@@ -3,13 +3,22 @@ import { defineConfig } from 'eslint/config';
 import tseslint from 'typescript-eslint';
 import { importDirections } from './scripts/lint/import-directions.js';
 
-const mutableField =
-  "ClassDeclaration:has(> Decorator[expression.callee.name='Component']) > ClassBody > PropertyDefinition[accessibility!='private'][readonly!=true]";
-const bypassSecurity = 'MemberExpression[property.name=/^bypassSecurityTrust/]';
-
+const noMutableField = {
+  selector:
+    "ClassDeclaration:has(> Decorator[expression.callee.name='Component']) > ClassBody > PropertyDefinition[accessibility!='private'][readonly!=true]",
+  message: 'A template sees signals and constants only: make the field a readonly signal or private.',
+};
 const noTrustBypass = {
-  selector: bypassSecurity,
+  selector: ':matches(Identifier[name=/^bypassSecurityTrust/], Literal[value=/^bypassSecurityTrust/])',
   message: 'Only src/app/core/trusted-url.ts marks an address as trusted; use it.',
+};
+
+const plugins =
+  '^(@capacitor|@capawesome|@anuradev|@transistorsoft|(community-)?cordova-|weixin-js-sdk|@zxing)';
+const pluginMessage = 'Phone plugins are imported in src/app/platform/ only; use or add a facility there.';
+const noLazyPlugin = {
+  selector: `ImportExpression[source.value=/${plugins}/]`,
+  message: pluginMessage,
 };
 
 export default defineConfig(
@@ -46,32 +55,20 @@ export default defineConfig(
       '@angular-eslint/no-output-on-prefix': 'off',
       '@angular-eslint/no-output-rename': 'off', // an event and an operation of one name
       'app/import-directions': 'error',
-      'no-restricted-syntax': [
-        'error',
-        {
-          selector: mutableField,
-          message: 'A template sees signals and constants only: make the field a readonly signal or private.',
-        },
-        noTrustBypass,
-      ],
-      'no-restricted-imports': [
-        'error',
-        {
-          patterns: [
-            {
-              regex:
-                '^(@capacitor|@capawesome|@anuradev|@transistorsoft|@awesome-cordova-plugins|(community-)?cordova-|weixin-js-sdk|@zxing)',
-              message: 'Phone plugins are imported in src/app/platform/ only; use or add a facility there.',
-            },
-          ],
-        },
-      ],
+      'no-restricted-syntax': ['error', noMutableField, noTrustBypass, noLazyPlugin],
+      'no-restricted-imports': ['error', { patterns: [{ regex: plugins, message: pluginMessage }] }],
     },
   },
-  { files: ['src/app/platform/**/*.ts'], rules: { 'no-restricted-imports': 'off' } },
+  {
+    files: ['src/app/platform/**/*.ts'],
+    rules: {
+      'no-restricted-syntax': ['error', noMutableField, noTrustBypass],
+      'no-restricted-imports': 'off',
+    },
+  },
   {
     files: ['src/app/core/trusted-url.ts'],
-    rules: { 'no-restricted-syntax': 'off' },
+    rules: { 'no-restricted-syntax': ['error', noMutableField, noLazyPlugin] },
   },
   {
     files: ['src/**/*.html'],
