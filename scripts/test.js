@@ -13,7 +13,7 @@ const total = { passed: 0, failed: 0 };
 async function check(name, command, { env, count } = {}) {
   const started = Date.now();
   const { code, output } = await capture(command[0], command.slice(1), env);
-  const result = (code !== undefined && count?.(output)) || { passed: code ? 0 : 1, failed: code ? 1 : 0 };
+  const result = count?.(output) ?? { passed: code ? 0 : 1, failed: code ? 1 : 0 };
   // A run that broke off, or failed outside its tests, is a failure whatever its tests say.
   if (code && !result.failed) result.failed = 1;
   total.passed += result.passed;
