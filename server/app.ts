@@ -6,20 +6,14 @@ import type { UploadedPart } from './api/family.ts';
 import { families } from './api/index.ts';
 import { requireSignIn } from './api/signed-in.ts';
 import { ApiError, errorBody } from './api-error.ts';
-import { BackEnd } from './back-end.ts';
+import type { BackEnd } from './back-end.ts';
 import { control } from './control.ts';
 import { identity } from './identity/identity.ts';
 
 const photoLimit = 50 * 1024 * 1024;
 
-export interface BackEndOptions {
-  backEnd?: BackEnd;
-  /** Folder of a built app, to be served from the same origin. */
-  staticDir?: string;
-}
-
-/** The whole back end but its file storage: API, identity service, control door and, when built, the app. */
-export function createBackEnd({ backEnd = new BackEnd(), staticDir }: BackEndOptions = {}): FastifyInstance {
+/** The whole back end but its file storage: API, identity service, control door and, given its folder, a built app. */
+export function createBackEnd(backEnd: BackEnd, staticDir?: string): FastifyInstance {
   const server = Fastify({
     trustProxy: true,
     bodyLimit: photoLimit,

@@ -6,7 +6,7 @@ import { BackEnd } from './back-end.ts';
 import { createStorage } from './storage.ts';
 import { welcome } from './welcome.ts';
 
-export interface StartOptions {
+interface StartOptions {
   /** A free one when 0 or left out; the same for the storage. */
   port?: number;
   storagePort?: number;
@@ -25,7 +25,7 @@ export interface RunningBackEnd {
 export async function startBackEnd(options: StartOptions = {}): Promise<RunningBackEnd> {
   const backEnd = new BackEnd();
   const storage = createStorage(backEnd);
-  const server = createBackEnd({ backEnd, staticDir: options.staticDir });
+  const server = createBackEnd(backEnd, options.staticDir);
   const { appUrl } = options;
   if (appUrl) server.get('/', (_request, reply) => reply.redirect(appUrl));
   await storage.listen({ host: 'localhost', port: options.storagePort ?? 0 });

@@ -36,7 +36,7 @@ const logLimit = 2000;
 
 /** Sees every request before it is handled: keeps the log, and disturbs the requests that a test names. */
 export class Traffic {
-  readonly log: LoggedRequest[] = [];
+  private readonly log: LoggedRequest[] = [];
   private readonly clock: Clock;
   private readonly logged = new WeakMap<FastifyRequest, LoggedRequest>();
   private rules: Rule[] = [];
@@ -125,7 +125,7 @@ function pathOf(request: FastifyRequest): string {
   return request.url.split('?')[0];
 }
 
-export function matches(match: Match, method: string, path: string): boolean {
+function matches(match: Match, method: string, path: string): boolean {
   if (match.method && match.method.toUpperCase() !== method) return false;
   if (!match.path) return true;
   const pattern = match.path

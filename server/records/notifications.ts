@@ -1,6 +1,6 @@
 import type { Clock } from '../clock.ts';
 
-export interface NotificationRecord {
+interface NotificationRecord {
   id: number;
   userId: number;
   type: string;

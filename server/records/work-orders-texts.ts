@@ -1,5 +1,5 @@
 /** What goes wrong in buildings, as people on site and tenants report it. */
-export interface Problem {
+interface Problem {
   /** "E", "H", "P" and "B" are in the trade table, other codes are not. */
   trade: string;
   problem: string;
