@@ -5,7 +5,7 @@ import { pluginEvent } from './plugin-event';
 import { Runtime } from './runtime';
 
 /** Both texts are empty until the service has registered the phone. */
-export interface BaiduId {
+interface BaiduId {
   readonly userId: string;
   readonly channelId: string;
 }

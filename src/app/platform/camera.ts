@@ -1,24 +1,15 @@
 import { inject, Service } from '@angular/core';
 import type { MediaResult } from '@capacitor/camera';
-import { chooseFile, readAsDataUrl } from './file-input';
+import { choosePicture, readAsDataUrl } from './file-input';
 import { Runtime } from './runtime';
-
-export interface Photo {
-  readonly dataUrl: string;
-  readonly name: string;
-}
 
 /** Where a photo comes from, each with a permission of its own. */
 export type PhotoSource = 'camera' | 'photos';
 
-/** The user doesn't let the app use the camera or the photo library. */
-export class PhotoAccessRefused extends Error {}
-
 const load = async () => ({ plugin: (await import('@capacitor/camera')).Camera });
 
-/** Cancelled while taking or choosing; refused the camera or the library. */
+/** The plugin's errors when the user gives up taking or choosing. */
 const CANCELLED = ['OS-PLUG-CAMR-0006', 'OS-PLUG-CAMR-0020'];
-const REFUSED = ['OS-PLUG-CAMR-0003', 'OS-PLUG-CAMR-0005'];
 
 /** Takes photos and picks them from the phone's library; in a browser through its own file dialog. */
 @Service()
@@ -34,18 +25,18 @@ export class Camera {
     return state === 'prompt-with-rationale' ? 'prompt' : state;
   }
 
-  /** One photo, its quality from 0 to 100, or null when the user gives up. Fails with `PhotoAccessRefused`. */
-  async getPhoto(source: PhotoSource, quality: number): Promise<Photo | null> {
+  /** One photo as a data URL, its quality from 0 to 100; none when the user gives up. Fails when access is refused. */
+  async getPhoto(source: PhotoSource, quality: number): Promise<string | undefined> {
     if (!this.native) {
-      const file = await chooseFile(['image/*'], { fromCamera: source === 'camera' });
-      return file && { dataUrl: await readAsDataUrl(file), name: file.name };
+      const file = await choosePicture({ fromCamera: source === 'camera' });
+      return file ? readAsDataUrl(file) : undefined;
     }
     try {
-      return await toPhoto(await this.capture(source, quality));
+      const { webPath = '' } = await this.capture(source, quality);
+      return await readAsDataUrl(await (await fetch(webPath)).blob());
     } catch (error) {
-      const code = (error as { code?: string }).code ?? '';
-      if (CANCELLED.includes(code)) return null;
-      throw REFUSED.includes(code) ? new PhotoAccessRefused() : error;
+      if (CANCELLED.includes((error as { code?: string }).code ?? '')) return undefined;
+      throw error;
     }
   }
 
@@ -54,9 +45,4 @@ export class Camera {
     if (source === 'camera') return plugin.takePhoto({ quality });
     return (await plugin.chooseFromGallery({ quality, limit: 1 })).results[0];
   }
-}
-
-async function toPhoto({ uri = '', webPath = '' }: MediaResult): Promise<Photo> {
-  const file = await (await fetch(webPath)).blob();
-  return { dataUrl: await readAsDataUrl(file), name: uri.slice(uri.lastIndexOf('/') + 1) };
 }

@@ -1,8 +1,8 @@
-/** Lets the user choose one file the browser's way; null when they give up. */
-export function chooseFile(types: readonly string[], { fromCamera = false } = {}): Promise<File | null> {
+/** Lets the user take or choose one picture the browser's way; null when they give up. */
+export function choosePicture({ fromCamera }: { fromCamera: boolean }): Promise<File | null> {
   const input = document.createElement('input');
   input.type = 'file';
-  input.accept = types.join(',');
+  input.accept = 'image/*';
   if (fromCamera) input.capture = 'environment';
   return new Promise((resolve) => {
     input.addEventListener('change', () => resolve(input.files?.[0] ?? null));

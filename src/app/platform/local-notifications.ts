@@ -4,7 +4,7 @@ import { map, NEVER, type Observable } from 'rxjs';
 import { pluginEvent } from './plugin-event';
 import { Runtime } from './runtime';
 
-export interface LocalNotification {
+interface LocalNotification {
   readonly title: string;
   readonly body: string;
   /** Comes back when the user taps the notification. */

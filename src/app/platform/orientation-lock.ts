@@ -1,7 +1,7 @@
 import { inject, Service } from '@angular/core';
 import { Runtime } from './runtime';
 
-export type Orientation = 'portrait' | 'landscape';
+type Orientation = 'portrait' | 'landscape';
 
 /** Holds the phone's screen upright or sideways. A browser page can't: there it does nothing. */
 @Service()
@@ -16,11 +16,5 @@ export class OrientationLock {
     if (!this.runtime.native) return;
     const { ScreenOrientation } = await import('@capacitor/screen-orientation');
     await ScreenOrientation.lock({ orientation });
-  }
-
-  async unlock(): Promise<void> {
-    if (!this.runtime.native) return;
-    const { ScreenOrientation } = await import('@capacitor/screen-orientation');
-    await ScreenOrientation.unlock();
   }
 }

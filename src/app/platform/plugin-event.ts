@@ -5,7 +5,7 @@ import { Observable, share } from 'rxjs';
  * Fetches a plugin when it is first needed. It comes wrapped: a promise of the bare plugin would call the plugin's
  * `then`, since a plugin answers to every name.
  */
-export type LoadPlugin<T> = () => Promise<{ plugin: T }>;
+type LoadPlugin<T> = () => Promise<{ plugin: T }>;
 
 interface EventSource {
   addListener(event: never, listener: never): Promise<PluginListenerHandle>;

@@ -23,7 +23,7 @@ it.each([
         provide: Camera,
         useValue: {
           permission: async () => permission,
-          getPhoto: async (source: PhotoSource) => ({ dataUrl: `photo of ${source}` }),
+          getPhoto: async (source: PhotoSource) => `photo of ${source}`,
         },
       },
       {

@@ -56,7 +56,7 @@ export class PhotoCapture {
 
   private async capture(source: PhotoSource): Promise<string | undefined> {
     try {
-      return (await this.camera.getPhoto(source, QUALITY))?.dataUrl;
+      return await this.camera.getPhoto(source, QUALITY);
     } catch (error) {
       console.error('No photo', error);
       return undefined;

@@ -65,15 +65,11 @@ export class NativeBridge {
     Object.assign(window, shell, { Capacitor });
   }
 
-  listensTo(source: string): boolean {
-    return [...this.listeners.values()].some((listener) => listener.source === source);
-  }
-
   /** Raises a plugin's event; one that must not be lost waits for its first listener. */
   raise(source: string, data: unknown = {}, { keep = false } = {}): void {
-    if (keep && !this.listensTo(source)) this.waiting.push({ source, data });
-    for (const listener of [...this.listeners.values()])
-      if (listener.source === source) listener.callback(data);
+    const listeners = [...this.listeners.values()].filter((listener) => listener.source === source);
+    if (keep && !listeners.length) this.waiting.push({ source, data });
+    for (const { callback } of listeners) callback(data);
   }
 
   private async call(plugin: string, method: string, options: unknown): Promise<unknown> {

@@ -1,4 +1,3 @@
-import { chooseFile } from '../file-input';
 import type { PluginMethods } from './native-bridge';
 
 /** What the user may refuse the app. */
@@ -20,10 +19,8 @@ export function answeringPlugins({ permission, photo, raise }: Hardware): Record
     if (permission(access) === 'denied') throw cameraError('0003');
     const webPath = await photo();
     if (!webPath) throw cameraError('0006');
-    const format = /^data:image\/(\w+)/.exec(webPath)?.[1] ?? 'jpeg';
-    return { uri: `file:///simulated/photo-${Date.now()}.${format}`, webPath };
+    return { webPath };
   };
-  const albums: { name: string; identifier: string }[] = [];
   return {
     App: {
       getInfo: () => ({
@@ -60,35 +57,17 @@ export function answeringPlugins({ permission, photo, raise }: Hardware): Record
       getBaiduID: () => ({ userId: 'baidu-user', channelId: 'baidu-channel' }),
     },
     Device: { getId: () => ({ identifier: '5d2f7c1e-93a4-4b08-a6d1-0c7e5b9f2a34' }) },
-    FileOpener: { open: done },
-    FilePicker: {
-      pickFiles: async ({ types }) => {
-        const file = await chooseFile(types);
-        if (!file) throw new Error('pickFiles canceled.');
-        const { name, type, size } = file;
-        const path = `file:///simulated/${name}`;
-        return { files: [{ name, mimeType: type, size, path, webPath: URL.createObjectURL(file) }] };
-      },
-    },
-    Filesystem: { writeFile: ({ path }) => ({ uri: `file:///simulated/cache/${path}` }) },
     Keyboard: { setResizeMode: done },
     LocalNotifications: {
       checkPermissions: () => ({ display: permission('notifications') }),
       schedule: ({ notifications }) => ({ notifications }),
-    },
-    Media: {
-      getAlbums: () => ({ albums }),
-      createAlbum: ({ name }) => void albums.push({ name, identifier: name }),
-      savePhoto: () => {
-        if (permission('photos') === 'denied') throw new Error('No access to the photo library');
-      },
     },
     Network: { getStatus: () => ({ connected: navigator.onLine, connectionType: 'unknown' }) },
     PushNotifications: {
       requestPermissions: () => ({ receive: permission('notifications') }),
       register: () => raise('PushNotifications.registration', { value: 'simulated-push-token' }),
     },
-    ScreenOrientation: { lock: done, unlock: done },
+    ScreenOrientation: { lock: done },
     SplashScreen: { hide: done },
   };
 }
