@@ -17,30 +17,30 @@ function freePort(wanted) {
 
 installPackages();
 runOrExit('node', ['scripts/glyphs.js']);
-const [appPort, apiPort] = [await freePort(4200), await freePort(4300)];
-
-const env = { ...process.env, BACK_END_URL: `http://localhost:${apiPort}` };
-const serve = ['serve', '--port', String(appPort), '--proxy-config', 'scripts/proxy.config.js'];
-const app = spawn('ng', serve, { cwd: root, env, stdio: ['inherit', 'pipe', 'inherit'] });
+const apiPort = await freePort(4300);
+// The app's port is taken only after its build; until then the back end's keeps it from other working trees.
+const appPort = await freePort(apiPort === 4300 ? 4200 : 0);
 const appUrl = `http://localhost:${appPort}`;
-const stop = (code) => {
-  app.kill();
-  backEnd?.kill();
-  process.exit(code ?? 0);
-};
 
-// The back end prints the address and the demo accounts, so it starts once there is something to open.
-let backEnd;
+function run(command, args) {
+  const env = { ...process.env, BACK_END_URL: `http://localhost:${apiPort}` };
+  return spawn(command, args, { cwd: root, env, stdio: ['inherit', 'pipe', 'inherit'] });
+}
+const backEnd = run('node', ['server/start.ts', '--port', String(apiPort), '--app-url', appUrl]);
+const app = run('ng', ['serve', '--port', String(appPort), '--proxy-config', 'scripts/proxy.config.js']);
+
+// The back end prints the address and the demo accounts; they are shown once there is something to open.
 app.stdout.on('data', (text) => {
   process.stdout.write(text);
-  if (backEnd || !String(text).includes('Local:')) return;
-  backEnd = spawn('node', ['server/start.ts', '--port', String(apiPort), '--app-url', appUrl], {
-    cwd: root,
-    env,
-    stdio: 'inherit',
-  });
-  backEnd.on('exit', stop);
+  if (String(text).includes('Local:')) backEnd.stdout.pipe(process.stdout);
 });
+
+function stop(code) {
+  app.kill();
+  backEnd.kill();
+  process.exit(code ?? 0);
+}
 app.on('exit', stop);
+backEnd.on('exit', stop);
 process.on('SIGINT', () => stop());
 process.on('SIGTERM', () => stop());
