@@ -102,21 +102,3 @@ export async function signOut(page: Page): Promise<void> {
   await page.getByRole('button', { name: 'Logout' }).click();
   await page.getByRole('button', { name: 'Yes' }).click();
 }
-
-/** Puts a value into the app's key-value database, which exists once the app has been opened. */
-export async function keepEntry(page: Page, key: string, data: unknown): Promise<void> {
-  await page.evaluate(
-    ([key, data]) =>
-      new Promise((resolve, reject) => {
-        const opening = indexedDB.open('__ovkdb');
-        opening.onerror = reject;
-        opening.onsuccess = () => {
-          const transaction = opening.result.transaction('entries', 'readwrite');
-          transaction.objectStore('entries').put({ db_timestamp: Date.now(), data }, key as string);
-          transaction.oncomplete = resolve;
-          transaction.onerror = reject;
-        };
-      }),
-    [key, data],
-  );
-}

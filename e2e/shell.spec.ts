@@ -1,4 +1,5 @@
-import { expect, keepEntry, openMenu, test } from './fixtures.ts';
+import { expect, openMenu, test } from './fixtures.ts';
+import { store } from './stored-records.ts';
 
 const home = '/admin/communication';
 
@@ -55,7 +56,7 @@ test('a queue that has stopped is told of, with the way to it', async ({ page, s
   const warning = page.getByText('This device is failed to sync contents to the server.');
   await signIn('technician');
   await page.goto(home);
-  await keepEntry(page, 'workorder:unsyncContent', [{ retryCount: 6 }]);
+  await store(page, { 'workorder:unsyncContent': [{ retryCount: 6 }] });
   await page.reload();
   await expect(warning).toBeVisible();
   await page.getByRole('button', { name: 'View Unsyned List' }).click();
