@@ -123,6 +123,8 @@ test('an order is assigned by who may, and taken by the others', async ({ page, 
   const openTrade = async (role: 'supervisor' | 'technician', trade: string) => {
     await signIn(role);
     await page.goto(home);
+    // Once the page knows the user: the initials beside the name are no part of it.
+    await expect(button(page, 'Me')).toContainText(/[A-Z]{2}/);
     await button(page, 'Me').click();
     await page.getByText(`${trade} Work Orders`).click();
   };
