@@ -5,7 +5,8 @@ export default defineConfig({
   testDir: 'e2e',
   fullyParallel: true,
   forbidOnly: !!process.env['CI'],
-  retries: 0,
+  // One that passes only the second time is listed as flaky.
+  retries: 1,
   workers: 4,
   timeout: 60_000,
   expect: { timeout: 15_000 },

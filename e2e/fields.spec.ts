@@ -5,7 +5,8 @@ const open = (page: Page, section: string) => page.goto(`/gallery/${section}`);
 
 test('a rewrite waits for the end of a composition', async ({ page }) => {
   await open(page, 'text-fields');
-  const field = page.locator('.rewriting input');
+  // Ionic puts a disabled double beside a field while the page scrolls.
+  const field = page.locator('.rewriting input:enabled');
   const reported = page.locator('output');
   await field.pressSequentially('ab');
   await expect(reported).toHaveText('A | AB');

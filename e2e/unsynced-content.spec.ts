@@ -134,7 +134,7 @@ test('a device follows on each entry whether patrol guards share it', async ({ p
   await expect(page.getByRole('listitem')).toHaveCount(5);
   await expect(page.getByRole('button', { name: /^Patrol|Remove/ })).toHaveCount(0);
 
-  await page.getByRole('button', { name: 'Back' }).click();
+  await page.locator('app-unsynced-content').getByRole('button', { name: 'Back' }).click();
   await expect(page).toHaveURL(/startPatrol/);
   await page.evaluate(() => localStorage.removeItem('ePatrol:kioskMode'));
   await page.goBack();

@@ -21,8 +21,12 @@ export class SnapRowDirective {
 
   private readonly row = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly settle = debounce(() => this.comeToRest(), REST);
-  /** The row is on its way to `index`: the pages that pass mean nothing. */
+  /** The row is on its way to `index`. */
   private isMoving = false;
+  /** Only then do the pages that pass mean anything: a new width or another layout scrolls the row, too. */
+  private isMovedByUser = false;
+  /** The row's width when it was last arranged; scrolling is told of before a new one is. */
+  private width = 0;
   private isHeld = false;
   private shown?: number;
   private reported?: number;
@@ -43,6 +47,7 @@ export class SnapRowDirective {
     const hold = (isHeld: boolean) => () => {
       this.isHeld = isHeld;
       this.isMoving = false;
+      this.isMovedByUser = true;
       this.settle();
     };
     const passive = { passive: true };
@@ -54,7 +59,7 @@ export class SnapRowDirective {
 
   protected follow(): void {
     this.settle();
-    if (this.isMoving) return;
+    if (!this.isMovedByUser || this.row.clientWidth !== this.width) return;
     const front = this.pageInFront();
     if (front === (this.reported ?? this.index())) return;
     this.reported = front;
@@ -64,6 +69,7 @@ export class SnapRowDirective {
   private comeToRest(): void {
     if (this.isHeld) return;
     this.isMoving = false;
+    this.isMovedByUser = false;
     this.reported = undefined;
     // A page that nobody accepted goes back
     this.show('auto');
@@ -71,7 +77,10 @@ export class SnapRowDirective {
 
   private arrange(behavior: ScrollBehavior): void {
     // On a screen that is kept out of sight everything measures nothing; it stays as it was
-    if (!this.row.clientWidth) return;
+    const { clientWidth } = this.row;
+    if (!clientWidth) return;
+    if (clientWidth !== this.width) this.isMovedByUser = false;
+    this.width = clientWidth;
     this.makeRoomAtTheEnds();
     this.show(behavior);
   }
@@ -81,6 +90,7 @@ export class SnapRowDirective {
     const page = this.row.children[this.shown];
     if (!page || (!this.isMoving && this.pageInFront() === this.shown)) return;
     this.isMoving = true;
+    this.isMovedByUser = false;
     this.row.scrollTo({ left: this.placeOf(page as HTMLElement), behavior });
     this.settle();
   }
