@@ -56,14 +56,27 @@ export default defineConfig(
       '@angular-eslint/no-output-rename': 'off', // an event and an operation of one name
       'app/import-directions': 'error',
       'no-restricted-syntax': ['error', noMutableField, noTrustBypass, noLazyPlugin],
-      'no-restricted-imports': ['error', { patterns: [{ regex: plugins, message: pluginMessage }] }],
+      '@typescript-eslint/no-restricted-imports': [
+        'error',
+        {
+          patterns: [
+            { regex: plugins, message: pluginMessage },
+            {
+              regex: '^@ionic/angular$',
+              allowTypeImports: true,
+              message:
+                'The root brings all of the toolkit along: import a piece, as from @ionic/angular/ion-content.',
+            },
+          ],
+        },
+      ],
     },
   },
   {
     files: ['src/app/platform/**/*.ts'],
     rules: {
       'no-restricted-syntax': ['error', noMutableField, noTrustBypass],
-      'no-restricted-imports': 'off',
+      '@typescript-eslint/no-restricted-imports': 'off',
     },
   },
   {

@@ -28,3 +28,38 @@ test('the phone is registered after the sign-in; what arrives meanwhile can be t
     /\/admin\/defectReport\/features\/report-detail\?id=D7&isNotificationEnter=true$/,
   );
 });
+
+test('a payslip opens from its notification, is marked as read, and goes with its user', async ({
+  page,
+  signIn,
+}) => {
+  const text = 'BT /F1 28 Tf 72 720 Td (Net pay) Tj ET';
+  const content = Buffer.from(
+    `%PDF-1.4
+1 0 obj << /Type /Catalog /Pages 2 0 R >> endobj
+2 0 obj << /Type /Pages /Count 1 /Kids [3 0 R] >> endobj
+3 0 obj << /Type /Page /Parent 2 0 R /MediaBox [0 0 595 842] /Contents 4 0 R /Resources << /Font << /F1 5 0 R >> >> >> endobj
+4 0 obj << /Length ${text.length} >> stream
+${text}
+endstream endobj
+5 0 obj << /Type /Font /Subtype /Type1 /BaseFont /Helvetica >> endobj
+trailer << /Root 1 0 R >>`,
+  ).toString('base64');
+  await page.route('**/e-document/e-payslip/P7/file', (route) =>
+    route.fulfill({ json: { data: { content, period: '2026-12' } } }),
+  );
+  const read = page.waitForRequest('**/e-document/e-payslip/read/P7');
+  await signIn('technician');
+  await page.goto('/admin/communication');
+  await expect(page.getByText('Hi, Chan Ka Ming')).toBeVisible();
+
+  await page.evaluate(() => window.phone.push({ type: 'NEW_E_PAYSLIP', targetId: 'P7' }));
+  await expect(page.getByText('2026-12.pdf')).toBeVisible();
+  await expect(page.locator('tqui-attachment-preview-modal canvas')).toBeVisible();
+  await read;
+
+  await page.evaluate(() => localStorage.clear());
+  await page.evaluate(() => window.dispatchEvent(new StorageEvent('storage', { key: null })));
+  await expect(page).toHaveURL(/\/login$/);
+  await expect(page.getByText('2026-12.pdf')).toHaveCount(0);
+});

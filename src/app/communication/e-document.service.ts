@@ -1,4 +1,4 @@
-import { inject, Service } from '@angular/core';
+import { inject, injectAsync, Service } from '@angular/core';
 import { Router } from '@angular/router';
 import { Subject } from 'rxjs';
 import { environment } from '../../environments/environment';
@@ -6,6 +6,7 @@ import { CustomDialogService } from '../core/dialog/custom-dialog.service';
 import { answerOf } from '../core/requests/answer-of';
 import type { ApiError } from '../core/requests/api-error';
 import { HttpOauth } from '../core/requests/http-oauth';
+import type { EDocumentFile } from './e-document-viewer';
 
 export type EDocumentType = 'eLetter' | 'ePayslip' | 'eTax';
 
@@ -26,6 +27,7 @@ export class EDocumentService {
   private readonly http = inject(HttpOauth);
   private readonly router = inject(Router);
   private readonly dialogs = inject(CustomDialogService);
+  private readonly viewer = injectAsync(() => import('./e-document-viewer').then((m) => m.EDocumentViewer));
 
   /** An open preview closes itself. */
   readonly closeEdocumentPreview$ = new Subject<void>();
@@ -35,9 +37,13 @@ export class EDocumentService {
   /** Never rejects: a failure has been shown, and its code is in the result. */
   async pdfPreview(document: { type: EDocumentType; targetId?: string | number }): Promise<PreviewResult> {
     const id = encodeURIComponent(document.targetId ?? '');
-    const url = `${environment.OVK_URL}e-document/${PATHS[document.type]}/${id}/file`;
+    const kind = `${environment.OVK_URL}e-document/${PATHS[document.type]}`;
     try {
-      await answerOf(this.http.get<Blob>(url, {}, true, { responseType: 'blob' }));
+      const file = await answerOf(this.http.get<EDocumentFile>(`${kind}/${id}/file`, {}, true));
+      if (!file) return { status: 'error' };
+      (await this.viewer()).show(file, this.closeEdocumentPreview$);
+      // It can be read all the same when the server doesn't learn of it.
+      this.http.post(`${kind}/read/${id}`).subscribe({ error: () => undefined });
       return { status: 'success' };
     } catch (failure) {
       const error = failure as ApiError;

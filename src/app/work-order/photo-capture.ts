@@ -1,5 +1,5 @@
 import { inject, Service } from '@angular/core';
-import { ActionSheetController } from '@ionic/angular';
+import { ActionSheetController } from '@ionic/angular/action-sheet-controller';
 import { TranslateService } from '@ngx-translate/core';
 import { FileService } from '../core/files/file.service';
 import { Camera, type PhotoSource } from '../platform/camera';
