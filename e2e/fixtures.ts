@@ -2,7 +2,7 @@ import { join } from 'node:path';
 import { test as base, expect, type Page } from '@playwright/test';
 import { Control } from '../server/control-client.ts';
 import type { TokenAnswer } from '../server/identity/sessions.ts';
-import type { Role } from '../server/records/accounts.ts';
+import type { Role } from '../server/users/accounts.ts';
 import { startBackEnd } from '../server/start.ts';
 import type {} from '../src/app/platform/simulated/phone';
 

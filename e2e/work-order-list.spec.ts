@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { makeWorkOrder } from '../server/records/work-orders.ts';
+import { makeWorkOrder } from '../server/work-orders/work-orders.ts';
 import { expect, test } from './fixtures.ts';
 
 const HOME = '/admin/workOrderTabs/workorder/home';

@@ -1,7 +1,7 @@
 import { Clock } from './clock.ts';
 import { Passcodes } from './identity/passcodes.ts';
 import { Sessions } from './identity/sessions.ts';
-import { makeRecords, type Records } from './records/index.ts';
+import { makeRecords, type Records } from './records.ts';
 import { Traffic } from './traffic.ts';
 
 export interface StoredFile {

@@ -1,7 +1,7 @@
 import type { TokenAnswer } from './identity/sessions.ts';
-import type { Role } from './records/accounts.ts';
-import type { Records } from './records/index.ts';
-import type { WorkOrderRecord } from './records/work-orders.ts';
+import type { Role } from './users/accounts.ts';
+import type { Records } from './records.ts';
+import type { WorkOrderRecord } from './work-orders/work-orders.ts';
 import type { LoggedRequest, Match, Rule } from './traffic.ts';
 
 /** The control door of a running back end, for tests. `server/README.md` shows each use. */

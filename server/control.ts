@@ -1,9 +1,9 @@
 import type { FastifyInstance } from 'fastify';
 import { ApiError } from './api-error.ts';
 import type { BackEnd } from './back-end.ts';
-import type { Role } from './records/accounts.ts';
-import type { Records } from './records/index.ts';
-import type { WorkOrderRecord } from './records/work-orders.ts';
+import type { Role } from './users/accounts.ts';
+import type { Records } from './records.ts';
+import type { WorkOrderRecord } from './work-orders/work-orders.ts';
 import type { Match, Rule } from './traffic.ts';
 
 /** A door for tests and developers. No part of the API: the app never knocks here. */

@@ -3,7 +3,7 @@ import { resolve } from 'node:path';
 import { parseArgs } from 'node:util';
 import { createBackEnd } from './app.ts';
 import { BackEnd } from './back-end.ts';
-import { createStorage } from './storage.ts';
+import { createStorage } from './uploads/storage.ts';
 import { welcome } from './welcome.ts';
 
 interface StartOptions {

@@ -1,5 +1,5 @@
 import { passcode } from './identity/passcodes.ts';
-import { makeAccounts } from './records/accounts.ts';
+import { makeAccounts } from './users/accounts.ts';
 
 /** What somebody who has just started the back end needs to know. */
 export function welcome(url: string): string {

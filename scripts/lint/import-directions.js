@@ -1,5 +1,5 @@
-import { existsSync } from 'node:fs';
-import { dirname, relative, resolve, sep } from 'node:path';
+import { existsSync, readFileSync } from 'node:fs';
+import { dirname, join, relative, resolve, sep } from 'node:path';
 
 const LAYERS = ['platform', 'kit', 'core', 'feature', 'root'];
 const APP = resolve(import.meta.dirname, '../../src/app');
@@ -15,13 +15,21 @@ function placeOf(file) {
 const isModule = (source) => /\.(module|routes)$/.test(source);
 const isService = (source) => /\.service$/.test(source);
 
+/** What a feature lets others import, as its `open-to-others.json` names it: files without their ending. */
+function opens(feature, target) {
+  const list = join(APP, feature, 'open-to-others.json');
+  if (!existsSync(list)) return false;
+  const name = relative(join(APP, feature), target).split(sep).join('/');
+  return JSON.parse(readFileSync(list, 'utf8')).includes(name);
+}
+
 function problemOf(from, source, dynamic) {
   const target = resolve(dirname(from), source);
   if (!existsSync(`${target}.ts`)) return undefined;
   const [here, there] = [placeOf(from), placeOf(target)];
   if (here.layer === 'outside' || there.layer === 'outside') return undefined;
   if (here.feature && there.feature && here.feature !== there.feature)
-    return source.endsWith('.component') ? 'insides' : undefined;
+    return opens(there.feature, target) ? undefined : 'insides';
   if (LAYERS.indexOf(there.layer) <= LAYERS.indexOf(here.layer)) return undefined;
   if (here.layer === 'core' && there.layer === 'feature') {
     if (dynamic) return isModule(source) || isService(source) ? undefined : 'lazy';
@@ -39,7 +47,8 @@ export const importDirections = {
       upwards:
         'Imports point one way: features → core → kit → platform. Move what both need down, or hand it in as an input.',
       lazy: 'The core reaches a feature only through a dynamic import() of its routes or module, or through injectAsync(() => import("….service")).',
-      insides: "Use another feature's services, records or module, not the insides of its screens.",
+      insides:
+        'The other feature keeps this file to itself. What it opens to others stands in its open-to-others.json.',
     },
   },
   create(context) {

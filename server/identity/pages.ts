@@ -1,4 +1,4 @@
-import type { Account } from '../records/accounts.ts';
+import type { Account } from '../users/accounts.ts';
 
 const style = `
 :root { color-scheme: light; --ink: #2f2b25; --quiet: #0009; --stone: #796f58; --line: #0000001f; }

@@ -8,7 +8,7 @@ import type { UserProfile } from '../core/session/user-profile';
 import { UserService } from '../core/session/user.service';
 import { CustomStorage } from '../core/storage/custom-storage';
 import { Network } from '../platform/network';
-import { PhotoCapture } from './photo-capture';
+import { PhotoCapture } from '../core/photos/photo-capture';
 import type { WorkOrder } from './work-order';
 import { WorkOrderService } from './work-order.service';
 

@@ -10,7 +10,7 @@ import { getLocalItem, getLocalRecord } from '../core/settings/local-item';
 import { CustomStorage } from '../core/storage/custom-storage';
 import type { SnackbarType } from '../kit/core/snackbar/snackbar-data';
 import { Network } from '../platform/network';
-import { CachedListsOwner } from './cached-lists-owner';
+import { CachedListsOwner } from '../core/session/cached-lists-owner';
 import {
   type LeftStatuses,
   leftStatuses,
@@ -18,7 +18,7 @@ import {
   type LocalChanges,
 } from './local-changes/change-overlay';
 import { formTypeString, handleOperationCode, handleOrderTypes } from './order-types';
-import { PhotoCapture } from './photo-capture';
+import { PhotoCapture } from '../core/photos/photo-capture';
 import { SyncScheduler } from './queue/sync-scheduler';
 import { type UnsyncContentItem, unsyncContentItem, type WorkOrderChange } from './queue/unsync-content-item';
 import { UnsyncQueue } from './queue/unsync-queue';

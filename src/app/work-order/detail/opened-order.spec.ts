@@ -8,7 +8,7 @@ import { HttpOauth } from '../../core/requests/http-oauth';
 import { UserService } from '../../core/session/user.service';
 import { CustomStorage } from '../../core/storage/custom-storage';
 import { Network } from '../../platform/network';
-import { PhotoCapture } from '../photo-capture';
+import { PhotoCapture } from '../../core/photos/photo-capture';
 import type { WorkOrder } from '../work-order';
 import type { WorkOrderDetail } from '../work-order-detail';
 import { WorkOrderService } from '../work-order.service';

@@ -6,8 +6,8 @@ import { provideTranslateService } from '@ngx-translate/core';
 import { of, throwError } from 'rxjs';
 import { UserService } from '../../core/session/user.service';
 import { Network } from '../../platform/network';
-import { SearchFieldComponent } from '../search-field.component';
-import { EndInViewDirective } from '../end-in-view.directive';
+import { SearchFieldComponent } from '../../core/search-field.component';
+import { EndInViewDirective } from '../../core/end-in-view.directive';
 import { WorkOrderService } from '../work-order.service';
 import { WorkOrderFilterSectionComponent } from './work-order-filter-section.component';
 

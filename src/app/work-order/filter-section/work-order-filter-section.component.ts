@@ -19,9 +19,9 @@ import { TquiModalTopSheetComponent } from '../../kit/core/top-sheet/tqui-modal-
 import { TquiModalTopSheetModule } from '../../kit/core/top-sheet/tqui-modal-top-sheet.module';
 import { TquiUserItemModule } from '../../kit/core/user-item/tqui-user-item.module';
 import { Network } from '../../platform/network';
-import { EndInViewDirective } from '../end-in-view.directive';
-import { SearchFieldComponent } from '../search-field.component';
-import { StaffSkeletonComponent } from '../staff-skeleton.component';
+import { EndInViewDirective } from '../../core/end-in-view.directive';
+import { SearchFieldComponent } from '../../core/search-field.component';
+import { StaffSkeletonComponent } from '../../core/staff-skeleton.component';
 import { PAGE_SIZE, type Query, type StaffPageItem } from '../work-order';
 import { WorkOrderService } from '../work-order.service';
 import { type FilterOption, type FilterSelection, type Teammate, withTeammateFirst } from './filter-option';

@@ -17,7 +17,7 @@ const routes: Routes = [
       {
         path: 'overview',
         data: deferLoad,
-        loadChildren: () => import('../overview/overview.module').then((m) => m.OverviewModule),
+        loadChildren: () => import('../../dashboard/overview/overview.module').then((m) => m.OverviewModule),
       },
       {
         path: 'draft',

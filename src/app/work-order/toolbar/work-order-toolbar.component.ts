@@ -17,7 +17,7 @@ import { NavbarIcon } from '../../core/settings/enumerations';
 import { TquiUserItemModule } from '../../kit/core/user-item/tqui-user-item.module';
 import { TquiButtonToggleModule } from '../../kit/fields/button-toggle/tqui-button-toggle.module';
 import { Network } from '../../platform/network';
-import { SearchFieldComponent } from '../search-field.component';
+import { SearchFieldComponent } from '../../core/search-field.component';
 import { WorkOrderService } from '../work-order.service';
 import type { ToolbarLeftInfo } from './toolbar-left-info';
 

@@ -4,7 +4,7 @@ import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
 import { UserService } from '../../core/session/user.service';
 import type { UnsyncContentItem } from '../queue/unsync-content-item';
 import { WorkOrderService } from '../work-order.service';
-import { UnsyncedItemComponent } from './unsynced-item.component';
+import { UnsyncedItemComponent } from '../../core/unsynced-item/unsynced-item.component';
 
 /** One queued change of a work order, with whatever has kept it from being sent. */
 @Component({

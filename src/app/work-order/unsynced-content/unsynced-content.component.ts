@@ -23,7 +23,7 @@ import { Network } from '../../platform/network';
 import { isExhausted } from '../queue/sender-state';
 import type { UnsyncContentItem } from '../queue/unsync-content-item';
 import { WorkOrderService } from '../work-order.service';
-import { PatrolUnsyncedComponent } from './patrol/patrol-unsynced.component';
+import { PatrolUnsyncedComponent } from '../../epatrol/unsynced/patrol-unsynced.component';
 import { UnsyncedContentCardComponent } from './unsynced-content-card.component';
 
 const WORK_ORDERS = 1;
@@ -47,7 +47,7 @@ const PATROLS = 2;
     UnsyncedContentCardComponent,
   ],
   templateUrl: './unsynced-content.component.html',
-  styleUrls: ['./unsynced-content.component.scss', './notice.scss'],
+  styleUrls: ['./unsynced-content.component.scss', '../../core/dialog/notice.scss'],
 })
 export class UnsyncedContentComponent {
   private readonly workOrders = inject(WorkOrderService);

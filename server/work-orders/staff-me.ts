@@ -1,0 +1,17 @@
+import { staffId } from './staff.ts';
+import { type Family, needs } from '../family.ts';
+
+export const staff: Family = (api) => {
+  // One row for each site at which the user works in a trade.
+  api.get('/workorder/staff/me', needs('OVK_OP:rWO'), ({ account }) => ({
+    staffNo: account.staffNo,
+    staff: account.tradeCode
+      ? account.siteCodes.map((siteCode) => ({
+          staffID: staffId(account.staffNo, siteCode),
+          siteCode,
+          userID: account.aamId,
+          tradeCode: account.tradeCode,
+        }))
+      : [],
+  }));
+};

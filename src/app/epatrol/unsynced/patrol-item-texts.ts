@@ -1,0 +1,80 @@
+import type { TranslateService } from '@ngx-translate/core';
+import type { PatrolCheckTask, PatrolCheckTaskOption } from '../patrol-records';
+import type { UnsyncedPatrolItem } from '../unsynced-patrol-items';
+
+/** A text as i18n key, and the style that goes with it. */
+interface Badge {
+  readonly text: string;
+  readonly style: string;
+}
+
+const NOTHING: Badge = { text: '', style: '' };
+
+/** The mark of a check-in; without an icon it holds the picture of an ad hoc one. */
+const CHECK_IN: Readonly<Record<string, Badge & { readonly icon: string }>> = {
+  C: { icon: 'check', text: 'STARTPATROL.COMPL', style: 'completed' },
+  AB: { icon: 'error_outline', text: 'STARTPATROL.ABSENT', style: 'wrong' },
+  AD: { icon: '', text: 'STARTPATROL.ADHOC', style: 'wrong' },
+  W: { icon: 'swap_vert', text: 'STARTPATROL.WSEQ', style: 'wrong' },
+  IN: { icon: 'do_disturb_alt', text: 'STOCKTAKE.INACTIVE', style: 'inactive' },
+};
+
+const ROUTE: Readonly<Record<string, Badge>> = {
+  IP: { text: 'DEFECT_REPORT.INPROGRESS_LABEL', style: 'inprogress' },
+  C: { text: 'STARTPATROL.COMPLETED', style: 'completed' },
+  CE: { text: 'STARTPATROL.COMPLETED_ERR', style: 'error' },
+  IN: { text: 'STOCKTAKE.INACTIVE', style: 'inactive' },
+  A: { text: 'OVERVIEW_HISTORY.ABORT', style: 'abort' },
+};
+
+const CHOICES: Readonly<Record<string, string>> = {
+  Checkboxs: 'check_box',
+  'Multiple Choice': 'radio_button_checked',
+};
+const TYPED = ['Text Input', 'Numeric Input'];
+/** Where the dictionary holds the texts of an option type: yes and no, normal and abnormal. */
+const OPTION_TEXTS: Readonly<Record<string, string>> = { YN: 'COMMON', NA: 'STARTPATROL' };
+
+export const showStatus = (status: string) => CHECK_IN[status] ?? { ...NOTHING, icon: '' };
+
+export const routeStatus = (completeStatus: string | undefined): Badge =>
+  ROUTE[completeStatus || 'IP'] ?? NOTHING;
+
+/** The route's name, with the planned time of a scheduled patrol. */
+export function routeTitle({ patrolRouteName, planStartTime, planTime }: UnsyncedPatrolItem): string {
+  return planStartTime ? `${patrolRouteName}: ${planTime}` : patrolRouteName;
+}
+
+/** What an item of the list is: i18n keys, which take its `location`. */
+export function itemTexts(item: UnsyncedPatrolItem): readonly string[] {
+  if (item.showName === 'defect') return ['STARTPATROL.REPORTDEFECT'];
+  if (item.showName === 'remark') return ['STARTPATROL.REMARK_ERROR'];
+  if (item.nowName) return ['STARTPATROL.END_PATROL'];
+  const checkIn = 'STARTPATROL.CHEKINCHECKLIST';
+  return item.patrolCheckTasks ? [checkIn, 'STARTPATROL.COMPLETE_CHECKLIST'] : [checkIn];
+}
+
+/** The time of a date-time text. */
+export function changeTimeFormat(text: string | undefined): string {
+  return text ? text.slice(text.indexOf(' ') + 1) : '-';
+}
+
+/** The chosen options, or what was typed, each after an icon. A task that asks for nothing has no answers. */
+export function answersOf(
+  { responseType, checkResult, patrolCheckTaskOptions = [] }: PatrolCheckTask,
+  translate: Pick<TranslateService, 'instant'>,
+): readonly { readonly icon: string; readonly text: string }[] {
+  const icon = CHOICES[responseType];
+  if (!icon) return TYPED.includes(responseType) ? [{ icon: '', text: String(checkResult ?? '') }] : [];
+  return patrolCheckTaskOptions
+    .filter(({ checked }) => checked)
+    .map((option) => ({ icon, text: optionLabel(option, translate) }));
+}
+
+function optionLabel(
+  { optionType, description }: PatrolCheckTaskOption,
+  translate: Pick<TranslateService, 'instant'>,
+): string {
+  const texts = OPTION_TEXTS[optionType ?? ''];
+  return texts ? translate.instant(`${texts}.${description.toUpperCase()}`) : description;
+}
