@@ -1,3 +1,4 @@
+export type { Query } from '../core/requests/api';
 import type { OvkStatus } from '../core/settings/enumerations';
 
 /** Somebody has one of these for each site they work at; the user's own are in `StaffMeInfo`. */
@@ -159,11 +160,6 @@ export interface StaffPage<Row = StaffPageItem> {
   readonly content: readonly Row[];
   readonly totalPages: number;
 }
-
-/** Query parameters; a list goes out as the same key repeated, an absent value not at all. */
-export type Query = Readonly<
-  Record<string, string | number | boolean | readonly (string | number)[] | null | undefined>
->;
 
 /** Text of each satisfaction level of a completed order. */
 export const RateState: Readonly<Record<number, string>> = {
