@@ -7,7 +7,7 @@ export default defineConfig({
   forbidOnly: !!process.env['CI'],
   // One that passes only the second time is listed as flaky.
   retries: 1,
-  workers: 4,
+  workers: 6,
   timeout: 60_000,
   expect: { timeout: 15_000 },
   reporter: process.env['PLAYWRIGHT_JSON_OUTPUT_NAME'] ? [['list'], ['json']] : [['list']],
@@ -17,7 +17,9 @@ export default defineConfig({
     deviceScaleFactor: 2,
     locale: 'en-GB',
     timezoneId: 'Asia/Hong_Kong',
-    trace: 'retain-on-failure',
+    // A stuck click tells of itself long before the whole test gives up.
+    actionTimeout: 15_000,
+    trace: 'on-first-retry',
     launchOptions: {
       executablePath: process.env['BROWSER_PATH'] || '/usr/bin/chromium',
       args: [

@@ -21,6 +21,10 @@ interface TestFixtures {
   signIn: (role: Role) => Promise<void>;
 }
 
+/** Settings for a slow machine, told in docs/architecture.md. */
+const slowProcessor = Number(process.env['SLOW_PROCESSOR'] ?? 1);
+const slowAnswers = Number(process.env['SLOW_ANSWERS'] ?? 0);
+
 /** Every worker has a back end of its own, which also serves the app; each test finds it as on the first day. */
 export const test = base.extend<TestFixtures, WorkerFixtures>({
   backEnd: [
@@ -29,6 +33,7 @@ export const test = base.extend<TestFixtures, WorkerFixtures>({
         port: 0,
         storagePort: 0,
         staticDir: join(import.meta.dirname, '../dist/local/browser'),
+        longestDelay: slowAnswers,
       });
       await use({ url: server.url, control: new Control(server.url) });
       await server.close();
@@ -37,6 +42,10 @@ export const test = base.extend<TestFixtures, WorkerFixtures>({
   ],
   system: [null, { option: true }],
   page: async ({ page, system }, use) => {
+    if (slowProcessor > 1) {
+      const browser = await page.context().newCDPSession(page);
+      await browser.send('Emulation.setCPUThrottlingRate', { rate: slowProcessor });
+    }
     if (system)
       await page.addInitScript(
         (system) => sessionStorage.setItem('brellin-simulated-phone:system', system),

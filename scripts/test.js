@@ -22,6 +22,8 @@ async function check(name, command, { env, count } = {}) {
   console.info(
     `${result.failed ? '✗' : '✓'} ${name}: ${result.passed} passed, ${result.failed} failed (${seconds} s)`,
   );
+  if (result.flaky?.length)
+    console.info(`  passed only the second time:\n    ${result.flaky.join('\n    ')}`);
   if (result.failed) console.info(output);
   return !result.failed;
 }
@@ -37,9 +39,13 @@ function fromReport(name, read) {
   };
 }
 const unitCount = fromReport('unit', (r) => ({ passed: r.numPassedTests, failed: r.numFailedTests }));
-const browserCount = fromReport('browser', ({ stats }) => ({
+const specsOf = (suites = []) => suites.flatMap((suite) => [...suite.specs, ...specsOf(suite.suites)]);
+const browserCount = fromReport('browser', ({ stats, suites }) => ({
   passed: stats.expected + stats.flaky,
   failed: stats.unexpected,
+  flaky: specsOf(suites)
+    .filter(({ tests }) => tests.some(({ status }) => status === 'flaky'))
+    .map(({ file, line, title }) => `${file}:${line} ${title}`),
 }));
 const serverCount = (output) => ({
   passed: Number(/^# pass (\d+)/m.exec(output)?.[1] ?? 0),
@@ -63,17 +69,17 @@ await Promise.all([
     },
   ),
 ]);
-const built = await Promise.all([
+const builtForTests = await check('local build', ['ng', 'build', '--configuration', 'local']);
+await Promise.all([
   check('production build', ['ng', 'build', '--stats-json']).then(
     (ok) => ok && check('first screen and contents', ['node', 'scripts/check-build.js']),
   ),
-  check('local build', ['ng', 'build', '--configuration', 'local']),
+  builtForTests &&
+    check('browser', ['playwright', 'test'], {
+      env: { BROWSER_PATH: browser, PLAYWRIGHT_JSON_OUTPUT_NAME: report('browser') },
+      count: browserCount,
+    }),
 ]);
-if (built[1])
-  await check('browser', ['playwright', 'test'], {
-    env: { BROWSER_PATH: browser, PLAYWRIGHT_JSON_OUTPUT_NAME: report('browser') },
-    count: browserCount,
-  });
 
 rmSync(reports, { recursive: true, force: true });
 console.info(`${total.passed} passed, ${total.failed} failed`);

@@ -14,6 +14,8 @@ interface StartOptions {
   staticDir?: string;
   /** Where a development server shows the app; opening the back end's own address leads there. */
   appUrl?: string;
+  /** Every answer is held back for a random part of so many milliseconds. */
+  longestDelay?: number;
 }
 
 export interface RunningBackEnd {
@@ -24,6 +26,7 @@ export interface RunningBackEnd {
 
 export async function startBackEnd(options: StartOptions = {}): Promise<RunningBackEnd> {
   const backEnd = new BackEnd();
+  backEnd.traffic.longestDelay = options.longestDelay ?? 0;
   const storage = createStorage(backEnd);
   const server = createBackEnd(backEnd, options.staticDir);
   const { appUrl } = options;

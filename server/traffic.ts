@@ -41,6 +41,8 @@ export class Traffic {
   private readonly logged = new WeakMap<FastifyRequest, LoggedRequest>();
   private rules: Rule[] = [];
   private readonly held = new Set<() => void>();
+  /** Every answer is held back for a random part of so many milliseconds. */
+  longestDelay = 0;
 
   constructor(clock: Clock) {
     this.clock = clock;
@@ -73,6 +75,7 @@ export class Traffic {
     server.addHook('onSend', async (request, reply) => {
       const entry = this.logged.get(request);
       if (entry) entry.status = reply.statusCode;
+      if (this.longestDelay) await pause(Math.random() * this.longestDelay);
     });
   }
 
