@@ -22,7 +22,7 @@ it('runs the set-up of a page on every entry, also while it is shown', async () 
   leave.mockClear();
   await router.navigateByUrl('/admin/settings');
   expect(enter).not.toHaveBeenCalled();
-  expect(leave).toHaveBeenCalledTimes(2);
+  expect(leave).toHaveBeenCalledOnce();
   expect(replaced).not.toHaveBeenCalled();
 
   const late = vi.fn();

@@ -1,15 +1,15 @@
-import { Component, computed, DestroyRef, inject, signal, viewChild } from '@angular/core';
+import { Component, computed, inject, signal, viewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
-import { filter, Subscription } from 'rxjs';
+import { filter } from 'rxjs';
 import { CardListComponent } from '../../core/card-list/card-list.component';
 import { CustomButtonComponent } from '../../core/custom-button/custom-button.component';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
-import { InitDataService } from '../../core/init-data.service';
 import { NavbarComponent } from '../../core/navbar/navbar.component';
+import { onVisit } from '../../core/on-visit';
 import { UserService } from '../../core/session/user.service';
 import { NavbarIcon } from '../../core/settings/enumerations';
 import { getLocalItem } from '../../core/settings/local-item';
@@ -89,20 +89,24 @@ export class UnsyncedContentComponent {
   protected readonly PATROLS = PATROLS;
   protected readonly NavbarIcon = NavbarIcon;
 
-  private subs = new Subscription();
-
   constructor() {
     inject(ActivatedRoute)
       .queryParamMap.pipe(takeUntilDestroyed())
       .subscribe((query) =>
         this.chosenTab.set(Number(query.get('index')) === PATROLS ? PATROLS : WORK_ORDERS),
       );
-    inject(InitDataService).onInit(
-      '/admin/unsyncedContent',
-      () => this.enter(),
-      () => this.leave(),
-    );
-    inject(DestroyRef).onDestroy(() => this.subs.unsubscribe());
+    const patrolsTried = this.patrolSender
+      .getMessage()
+      .pipe(filter(({ type }) => type === 'retryUploadComplete'));
+    onVisit({
+      address: '/admin/unsyncedContent',
+      enter: () => this.enter(),
+      follow: [
+        [this.workOrders.onUnsyncContentChange, () => this.init()],
+        [patrolsTried, () => this.showTriedPatrols()],
+      ],
+      leave: () => this.leave(),
+    });
   }
 
   protected async doRefresh({ target }: Event): Promise<void> {
@@ -149,11 +153,9 @@ export class UnsyncedContentComponent {
   private enter(): void {
     this.patrolUnsync.set(getLocalItem('ePatrol:kioskMode') !== null);
     void this.init();
-    this.initSubs();
   }
 
   private leave(): void {
-    this.subs.unsubscribe();
     this.unsyncedLoading.set(false);
     this.showOfflinePage.set(false);
     this.patrolList()?.close();
@@ -168,17 +170,8 @@ export class UnsyncedContentComponent {
     await this.getPatrolData();
   }
 
-  private initSubs(): void {
-    this.subs.unsubscribe();
-    this.subs = this.workOrders.onUnsyncContentChange.subscribe(() => void this.init());
-    this.subs.add(
-      this.patrolSender
-        .getMessage()
-        .pipe(filter(({ type }) => type === 'retryUploadComplete'))
-        .subscribe(() => {
-          this.unsyncedLoading.set(false);
-          void this.getPatrolData();
-        }),
-    );
+  private showTriedPatrols(): void {
+    this.unsyncedLoading.set(false);
+    void this.getPatrolData();
   }
 }
