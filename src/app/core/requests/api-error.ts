@@ -1,6 +1,6 @@
 import { HttpErrorResponse } from '@angular/common/http';
 
-/** How every request to the API fails: with the server's error body as it came. */
+/** How every request to the API fails: with the server's error body. */
 export interface ApiError {
   /** "0" when the server sent no usable body. */
   readonly code: string;
@@ -9,6 +9,8 @@ export interface ApiError {
   /** Shown to the user for support. */
   readonly traceId?: string;
   readonly timestamp?: string;
+  /** Of the HTTP answer; there is none when nothing answered. */
+  readonly status?: number;
 }
 
 /** What the server tells the user. Without its word there are only addresses and English, which help nobody. */
@@ -30,6 +32,17 @@ export function isUnanswered(failure: unknown): boolean {
   return failure instanceof NoAnswer || (failure instanceof HttpErrorResponse && failure.status === 0);
 }
 
+/** Whether a failure says nothing against the user: the server is out of reach or out of order. */
+export function isOutage(failure: unknown): boolean {
+  return isUnanswered(failure) || ((failure as Partial<ApiError> | null)?.status ?? 0) >= 500;
+}
+
+const sessionCodes = ['10000', '10003', '20010'];
+
+/** Whether a request failed only because the session has ended: it can be made again after the next sign-in. */
+export const endsSession = (failure: Pick<Partial<ApiError>, 'code'> | null | undefined): boolean =>
+  sessionCodes.includes(failure?.code ?? '');
+
 /** The error body of a failed request; undefined when there is none that can be used. */
 export async function errorBodyOf({ error }: HttpErrorResponse): Promise<Partial<ApiError> | undefined> {
   // A request for a file or a text gets its error body in that form, too.
@@ -44,5 +57,5 @@ export async function errorBodyOf({ error }: HttpErrorResponse): Promise<Partial
 
 export function withoutBody({ status, message }: HttpErrorResponse): ApiError {
   const text = message || 'Unknown Error';
-  return status === 0 ? new NoAnswer(text) : { message: text, code: '0', description: text };
+  return status === 0 ? new NoAnswer(text) : { message: text, code: '0', description: text, status };
 }

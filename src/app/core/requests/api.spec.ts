@@ -52,7 +52,7 @@ describe('Api', () => {
 
   it.each([
     [false, 'settled'],
-    [true, { code: '10005' }],
+    [true, { code: '10005', status: 404 }],
   ])('hands "10005" to a caller who asks for it: %s', async (handles10005, end) => {
     const options = { handles10005 };
     for (const request of [

@@ -4,7 +4,7 @@ import { CustomDialogService } from '../dialog/custom-dialog.service';
 import { holdTokens, setUpCore } from '../session/session.testing';
 import { getLocalItem, setLocalItem } from '../settings/local-item';
 import { answerOf } from './answer-of';
-import { isUnanswered } from './api-error';
+import { isOutage, isUnanswered } from './api-error';
 import { HttpOauth } from './http-oauth';
 
 const api = (path: string) => environment.OVK_URL + path;
@@ -86,16 +86,18 @@ describe('HttpOauth', () => {
     const end = answerOf(http.get(api('file'), {}, true, { responseType: 'blob' })).catch((error) => error);
     const body = new Blob([JSON.stringify({ code: '100001' })]);
     core.server.expectOne(api('file')).flush(body, { status: 403, statusText: 'No' });
-    expect(await end).toEqual({ code: '100001' });
+    expect(await end).toMatchObject({ code: '100001' });
   });
 
-  it('knows a server without an answer from a server without a reason', async () => {
+  it('knows a server without an answer from one out of order, and both from a refusal', async () => {
     const lost = answerOf(http.get(api('orders'))).catch((error) => error);
     core.server.expectOne(api('orders')).error(new ProgressEvent('error'));
     const failed = answerOf(http.get(api('orders'))).catch((error) => error);
     core.server.expectOne(api('orders')).flush('<html>', { status: 502, statusText: 'Bad Gateway' });
     expect([await lost, await failed]).toMatchObject([{ code: '0' }, { code: '0' }]);
-    expect([isUnanswered(await lost), isUnanswered(await failed)]).toEqual([true, false]);
+    const failures = [await lost, await failed, await endOf('99999', { status: 500 }), await endOf('30006')];
+    expect(failures.map(isUnanswered)).toEqual([true, false, false, false]);
+    expect(failures.map(isOutage)).toEqual([true, true, true, false]);
   });
 
   it('says once that the session has expired, however many requests find out', async () => {

@@ -98,8 +98,9 @@ export class HttpOauth {
 
   private settle(failure: HttpErrorResponse, token: string | null, handles10005: boolean): Observable<never> {
     return from(errorBodyOf(failure)).pipe(
-      switchMap((body) => {
-        if (!body) return throwError(() => withoutBody(failure));
+      switchMap((answer) => {
+        if (!answer) return throwError(() => withoutBody(failure));
+        const body = { ...answer, status: failure.status };
         if (body.code === '10003') {
           // A token that has been renewed meanwhile, or belongs to the next session, isn't meant.
           if (token && token === getLocalItem('access_token')) this.sessionEnd.tellExpired({ revoke: true });

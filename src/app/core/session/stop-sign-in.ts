@@ -1,4 +1,4 @@
-import { type ApiError, isUnanswered } from '../requests/api-error';
+import { type ApiError, endsSession, isUnanswered } from '../requests/api-error';
 
 /**
  * Ends a sign-in at a step that failed. A page says that the user has no access, unless the failure doesn't mean that:
@@ -6,6 +6,6 @@ import { type ApiError, isUnanswered } from '../requests/api-error';
  */
 export function stopSignIn(failure: unknown, showNoAccess: () => unknown): never {
   if (isUnanswered(failure)) throw failure;
-  if ((failure as Partial<ApiError> | null)?.code !== '10003') showNoAccess();
+  if (!endsSession(failure as ApiError | null)) showNoAccess();
   throw new Error();
 }
