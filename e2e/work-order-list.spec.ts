@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { changeWorkOrder } from '../server/work-orders/door.ts';
 import { makeWorkOrder } from '../server/work-orders/work-orders.ts';
 import { expect, test } from './fixtures.ts';
 
@@ -85,7 +86,7 @@ test.describe('on a phone', () => {
     await page.evaluate(() => window.phone.network(true));
     await page.clock.fastForward(20_000);
     await expect(unsynced(page)).toHaveCount(0);
-    await control.changeWorkOrder(1, { ovkstatus: 'IN_PROGRESS', arrivalTime: reportTime });
+    await changeWorkOrder(control, 1, { ovkstatus: 'IN_PROGRESS', arrivalTime: reportTime });
     await page.evaluate(() => window.phone.resume());
     await expect(card(page, 'In Progress', 1)).toHaveCount(1);
     await expect(card(page, 'Pending', 1)).toHaveCount(0);

@@ -62,6 +62,21 @@ describe('the back end', () => {
     assert.deepEqual(await tables('codes=PO_STATUS_TYPE&codes=WO_STATUS_TYPE'), both);
   });
 
+  it('tells of the places that take part in what is asked for', async () => {
+    const names = async (path: string) =>
+      ((await (await ask(path)).json()) as { name: string }[]).map(({ name }) => name);
+    const cases: [path: string, names: string[]][] = [
+      [
+        'param/location/AllSitesByACL?operationCode=OVK_OP:cDefect&moduleType=DEFECT',
+        ['Harbour View Centre', 'Kestrel Trade Plaza'],
+      ],
+      ['param/location/AllSitesByACL?operationCode=OVK_OP:sPatrol&moduleType=DEFECT', []],
+      ['param/building/buildingsBySiteCode?siteCode=HVC&moduleType=DEFECT', ['Tower 1', 'Tower 2', 'Podium']],
+      ['param/building/buildingsBySiteCode?siteCode=HVC&moduleType=PATROL', ['Tower 1', 'Tower 2']],
+    ];
+    for (const [path, expected] of cases) assert.deepEqual(await names(path), expected, path);
+  });
+
   it('keeps the chosen language in the profile', async () => {
     const body = JSON.stringify({ langPreference: 'tc' });
     const headers = { 'Content-Type': 'application/json' };

@@ -63,7 +63,7 @@ function mountApi(api: FastifyInstance, backEnd: BackEnd): void {
   api.register(async (service) => identity(service, backEnd), { prefix: '/cognito' });
   api.register(async (signedIn) => {
     requireSignIn(signedIn, backEnd);
-    for (const addPaths of families) addPaths(signedIn, backEnd);
+    for (const { paths } of families) paths(signedIn, backEnd);
   });
 }
 

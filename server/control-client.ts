@@ -1,7 +1,6 @@
 import type { TokenAnswer } from './identity/sessions.ts';
 import type { Role } from './users/accounts.ts';
 import type { Records } from './records.ts';
-import type { WorkOrderRecord } from './work-orders/work-orders.ts';
 import type { LoggedRequest, Match, Rule } from './traffic.ts';
 
 /** The control door of a running back end, for tests. `server/README.md` shows each use. */
@@ -50,11 +49,6 @@ export class Control {
     await this.send('PUT', `control/records/${name}`, records);
   }
 
-  /** The office changes a work order, so that the app finds it among the changes since its last load. */
-  changeWorkOrder(workOrderId: number, fields: Partial<WorkOrderRecord>): Promise<WorkOrderRecord> {
-    return this.send('POST', `control/work-orders/${workOrderId}`, fields);
-  }
-
   /** Seconds that tokens handed out from now on last. */
   async tokenLifetime(seconds: number): Promise<void> {
     await this.send('POST', 'control/tokens', { lifetime: seconds });
@@ -75,7 +69,8 @@ export class Control {
     return this.send('POST', 'control/sign-in', { role });
   }
 
-  private async send<Answer>(method: string, path: string, body?: unknown): Promise<Answer> {
+  /** What the methods above go through; a family's own part of the door is asked with it. */
+  async send<Answer>(method: string, path: string, body?: unknown): Promise<Answer> {
     const response = await fetch(`${this.url}/${path}`, {
       method,
       headers: body === undefined ? {} : { 'Content-Type': 'application/json' },

@@ -1,9 +1,9 @@
 import type { FastifyInstance } from 'fastify';
 import { ApiError } from './api-error.ts';
 import type { BackEnd } from './back-end.ts';
+import { families } from './families.ts';
 import type { Role } from './users/accounts.ts';
 import type { Records } from './records.ts';
-import type { WorkOrderRecord } from './work-orders/work-orders.ts';
 import type { Match, Rule } from './traffic.ts';
 
 /** A door for tests and developers. No part of the API: the app never knocks here. */
@@ -36,15 +36,6 @@ export function control(door: FastifyInstance, backEnd: BackEnd): void {
     return true;
   });
 
-  door.post<{ Params: { id: string }; Body: Partial<WorkOrderRecord> }>(
-    '/work-orders/:id',
-    ({ params, body }) => {
-      const order = backEnd.records.workOrders.find(({ workOrderId }) => workOrderId === Number(params.id));
-      if (!order) throw new ApiError(404, '40400', `No work order ${params.id}`);
-      return Object.assign(order, { changed: clock.now() }, body);
-    },
-  );
-
   door.post<{ Body: { lifetime?: number; expire?: boolean } }>('/tokens', ({ body }) => {
     if (body.lifetime) sessions.lifetime = body.lifetime;
     if (body.expire) sessions.expireAccessTokens();
@@ -61,6 +52,8 @@ export function control(door: FastifyInstance, backEnd: BackEnd): void {
     clock.set(body.time);
     return true;
   });
+
+  for (const family of families) family.door?.(door, backEnd);
 }
 
 function listName(name: string, records: Records): keyof Records {

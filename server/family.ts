@@ -1,6 +1,8 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 import { refusals } from './api-error.ts';
 import type { BackEnd } from './back-end.ts';
+import type { Clock } from './clock.ts';
+import type { Company } from './company.ts';
 import type { Account } from './users/accounts.ts';
 
 declare module 'fastify' {
@@ -10,8 +12,17 @@ declare module 'fastify' {
   }
 }
 
-/** Adds the paths of one family to the API. */
-export type Family = (api: FastifyInstance, backEnd: BackEnd) => void;
+/** One subject of the API with all that belongs to it. `families.ts` lists them. */
+export interface Family<Own extends object = object> {
+  /** Its records as on the first day. */
+  records?: (clock: Clock, company: Company) => Own;
+  /** Adds its paths to the API. */
+  paths: AddPaths;
+  /** Adds what its tests need to the control door. */
+  door?: AddPaths;
+}
+
+export type AddPaths = (server: FastifyInstance, backEnd: BackEnd) => void;
 
 /** A file as a multipart request carries it; its other parts are texts. */
 export interface UploadedPart {

@@ -1,33 +1,16 @@
 import type { Clock } from './clock.ts';
-import { makeAccounts } from './users/accounts.ts';
-import { makeCodeTables, makeTags } from './tables/code-tables.ts';
-import { makeSites } from './sites/sites.ts';
-import type { Device } from './devices/devices.ts';
-import { makeNotifications } from './notifications/notifications.ts';
-import { makeParameters } from './parameters/parameters.ts';
-import { makePmsTables } from './tables/pms-tables.ts';
-import { makePrivacyPage } from './tables/privacy-page.ts';
-import { makeTechnicians } from './work-orders/staff.ts';
-import { makeWorkOrders } from './work-orders/work-orders.ts';
+import { type Company, makeCompany } from './company.ts';
+import { families } from './families.ts';
+import type { Family } from './family.ts';
 
-/** Every record the back end holds. A feature adds its own lists here, each made in the folder of its family. */
-export function makeRecords(clock: Clock) {
-  const accounts = makeAccounts();
-  const sites = makeSites();
-  const technicians = makeTechnicians();
-  return {
-    accounts,
-    sites,
-    codeTables: makeCodeTables(),
-    tags: makeTags(),
-    pmsTables: makePmsTables(),
-    parameters: makeParameters(),
-    privacyPage: makePrivacyPage(),
-    devices: [] as Device[],
-    notifications: makeNotifications(clock),
-    technicians,
-    workOrders: makeWorkOrders(clock, { accounts, technicians }, sites),
-  };
+type RecordsOf<F> = F extends Family<infer Own> ? (all: Own) => void : never;
+type Together<F> = RecordsOf<F> extends (all: infer All) => void ? All : never;
+
+/** Every record that the back end holds, by the names that its families give. */
+export type Records = Company & Together<(typeof families)[number]>;
+
+export function makeRecords(clock: Clock): Records {
+  const company = makeCompany();
+  const own = families.map(({ records }: Family) => records?.(clock, company));
+  return Object.assign(company, ...own) as Records;
 }
-
-export type Records = ReturnType<typeof makeRecords>;

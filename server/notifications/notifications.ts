@@ -1,6 +1,7 @@
 import type { Clock } from '../clock.ts';
+import type { Account } from '../users/accounts.ts';
 
-interface NotificationRecord {
+export interface NotificationRecord {
   id: number;
   userId: number;
   type: string;
@@ -12,13 +13,13 @@ interface NotificationRecord {
   createdDate: string;
 }
 
-export function makeNotifications(clock: Clock): NotificationRecord[] {
+export function makeNotifications(clock: Clock, accounts: Account[]): NotificationRecord[] {
   const texts = {
     descEn: 'New circular: Typhoon arrangements for on-site staff',
     descTc: '新通告：前線員工颱風安排',
     descSc: '新通告：前线员工台风安排',
   };
-  return [1001, 1002, 1003, 1004, 1005].map((userId, index) => ({
+  return accounts.map(({ userId }, index) => ({
     id: index + 1,
     userId,
     type: 'NEW_CIRCULAR',

@@ -1,5 +1,5 @@
 /** Code tables of the property management system behind the API; it names languages its own way. */
-interface PmsDescription {
+export interface PmsDescription {
   code: string;
   localizations: { culture: 'EN-US' | 'ZH-TW' | 'ZH-CN'; value: string }[];
 }

@@ -1,97 +1,30 @@
-export type Role = 'technician' | 'supervisor' | 'manager' | 'guard' | 'assistant';
+import type { Person } from './colleagues.ts';
+import {
+  countsStock,
+  doesWorkOrders,
+  everyone,
+  handlesDefects,
+  patrols,
+  readsInstructions,
+  readsStock,
+  readsWorkOrders,
+  reportsDefects,
+  seesUnsent,
+} from './rights.ts';
 
-/** Somebody who can sign in. The first part is what the API tells about a user. */
-export interface Account {
-  aamId: string;
-  contactNo: string;
-  department: string;
-  displayName: string;
-  email: string;
-  /** "en", "tc" or "sc", once the user has chosen. */
-  langPreference?: string;
+export type Role = 'technician' | 'supervisor' | 'manager' | 'guard' | 'officer' | 'assistant';
+
+/** Somebody who can sign in. */
+export interface Account extends Person {
   loginName: string;
-  title: string;
-  userId: number;
-  operationCodeList: string[];
-
   role: Role;
   /** For the page that offers the accounts. */
   mayDo: string;
   regionCode: '+852' | '+86';
-  staffNo: string;
-  /** Code of the trade worked in; empty for people who do none. */
-  tradeCode: string;
-  siteCodes: string[];
+  /** "en", "tc" or "sc", once the user has chosen. */
+  langPreference?: string;
   lastLoginTime?: string;
 }
-
-const everyone = ['OVK_OP:rMemoApp', 'OVK_OP:rMemoListApp', 'OVK_OP:rEDoc', 'OVK_OP:rEDocDetail'];
-
-const readsInstructions = ['OVK_OP:rInstructionApp', 'OVK_OP:rInstructionListApp'];
-
-const readsWorkOrders = [
-  'OVK_OP:rWO',
-  'OVK_OP:rWODraft',
-  'WO_OP:rWOA',
-  'WO_OP:rWOB',
-  'WO_OP:rWOC',
-  'WO_OP:rWOCM',
-  'WO_OP:rWOOTH',
-  'WO_OP:rWOPM',
-];
-
-const doesWorkOrders = [
-  'WO_OP:uWOA',
-  'WO_OP:uWOB',
-  'WO_OP:uWOC',
-  'WO_OP:uWOCM',
-  'WO_OP:uWOOTH',
-  'WO_OP:uWOPM',
-];
-
-const readsStock = [
-  'OVK_OP:rInv',
-  'PO_INV_OP:rItem',
-  'PO_INV_OP:rItemPO',
-  'PO_INV_OP:rItemWO',
-  'PO_INV_OP:rItemSR',
-];
-
-const countsStock = ['PO_INV_OP:rTK', 'PO_INV_OP:uTK'];
-
-const reportsDefects = [
-  'OVK_OP:rDefectRptApp',
-  'OVK_OP:repDefect',
-  'OVK_OP:cDefect',
-  'OVK_OP:rDefectList',
-  'OVK_OP:rDefectLog',
-  'OVK_OP:cGeneralDefect',
-  'OVK_OP:rGeneralDefectList',
-  'OVK_OP:rGeneralDefectLog',
-];
-
-const handlesDefects = [
-  'OVK_OP:uDefect',
-  'OVK_OP:approveDefect',
-  'OVK_OP:rejectDefect',
-  'OVK_OP:cancelDefect',
-  'OVK_OP:completeDefect',
-  'OVK_OP:closeDefect',
-  'OVK_OP:rDefectEditHist',
-  'OVK_OP:rDefectOverview',
-  'OVK_OP:uGeneralDefect',
-  'OVK_OP:approveGeneralDefect',
-  'OVK_OP:rejectGeneralDefect',
-  'OVK_OP:cancelGeneralDefect',
-  'OVK_OP:completeGeneralDefect',
-  'OVK_OP:closeGeneralDefect',
-  'OVK_OP:rGeneralDefectEditHist',
-  'OVK_OP:rGeneralDefectOverview',
-];
-
-const patrols = ['OVK_OP:sPatrol', 'OVK_OP:rOverviewHis', 'OVK_OP:rPatrolNot', 'OVK_OP:rNFCtool'];
-
-const seesUnsent = ['OVK_OP:rUnsynedCon', 'OVK_OP:dUnsynedCon', 'OVK_OP:dWOUnsync'];
 
 export function makeAccounts(): Account[] {
   return [
@@ -203,6 +136,32 @@ export function makeAccounts(): Account[] {
       operationCodeList: [
         ...everyone,
         ...reportsDefects,
+        ...patrols,
+        'OVK_OP:sKioskMod',
+        'OVK_OP:rUnsynedCon',
+        'OVK_OP:dUnsynedCon',
+      ],
+    },
+    {
+      role: 'officer',
+      mayDo: 'Patrols in Hong Kong with their records and tags, handles defects; no work orders',
+      loginName: 'joyce.tam',
+      displayName: 'Joyce Tam',
+      title: 'Security Officer',
+      department: 'Security',
+      email: 'joyce.tam@brellin.example',
+      contactNo: '91230006',
+      regionCode: '+852',
+      userId: 1006,
+      aamId: 'AAM1006',
+      staffNo: '201006',
+      tradeCode: '',
+      siteCodes: ['HVC', 'KTP'],
+      operationCodeList: [
+        ...everyone,
+        ...readsInstructions,
+        ...reportsDefects,
+        ...handlesDefects,
         ...patrols,
         'OVK_OP:sKioskMod',
         'OVK_OP:rUnsynedCon',

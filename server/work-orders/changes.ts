@@ -2,9 +2,9 @@ import { randomUUID } from 'node:crypto';
 import { ApiError, refusals } from '../api-error.ts';
 import type { BackEnd } from '../back-end.ts';
 import type { Account } from '../users/accounts.ts';
-import { staffId } from './staff.ts';
+import { staffId } from './technicians.ts';
 import type { WorkOrder, WorkOrderLogItem, WorkOrderRecord } from './work-orders.ts';
-import { done, type Family, needs, type UploadedPart } from '../family.ts';
+import { type AddPaths, done, needs, type UploadedPart } from '../family.ts';
 import { personOf, requireAble } from './colleagues.ts';
 import { visibleOrder } from './paths.ts';
 
@@ -48,7 +48,7 @@ interface Remark extends Change {
 const remarkLimit = 120;
 
 /** Changing work orders, at once or from a device's queue hours later. */
-export const workOrdersChanges: Family = (api, backEnd) => {
+export const workOrdersChanges: AddPaths = (api, backEnd) => {
   const reads = needs('OVK_OP:rWO');
   const assigns = needs('OVK_OP:aWOApp');
   const path = '/workorder/:id(^\\d+$)';

@@ -1,8 +1,8 @@
 import { ApiError, refusals } from '../api-error.ts';
 import type { BackEnd } from '../back-end.ts';
 import type { WorkOrderRecord } from './work-orders.ts';
-import { allTechnicians, staffId, staffIdsOf, type Technician } from './staff.ts';
-import { type Family, needs } from '../family.ts';
+import { allTechnicians, staffId, staffIdsOf, type Technician } from './technicians.ts';
+import { type AddPaths, needs } from '../family.ts';
 import { visibleOrder } from './paths.ts';
 
 interface StaffQuery {
@@ -15,22 +15,14 @@ interface StaffQuery {
 }
 
 /** Who may follow up work orders, and where. */
-export const workOrdersStaff: Family = (api, backEnd) => {
+export const workOrdersStaff: AddPaths = (api, backEnd) => {
   const reads = needs('OVK_OP:rWO');
-
-  api.get('/param/pms/building/me', reads, ({ account }) =>
-    backEnd.records.sites
-      .filter(({ code }) => account.siteCodes.includes(code))
-      .flatMap((site) =>
-        site.buildings.map(({ id, name }) => ({ buildingID: id, name: `${site.name} ${name}` })),
-      ),
-  );
 
   api.get<{ Querystring: StaffQuery }>('/workorder/staff/paging', reads, ({ account, query }) => {
     const { search = '', siteCode, tradeCode } = query;
     const sites = account.siteCodes.filter((code) => !siteCode || code === siteCode);
     const words = search.trim().toLowerCase();
-    const found = techniciansOf(backEnd).filter(
+    const found = allTechnicians(backEnd.records).filter(
       (person) =>
         person.siteCodes.some((code) => sites.includes(code)) &&
         (!tradeCode || person.tradeCode === tradeCode) &&
@@ -63,12 +55,8 @@ export const workOrdersStaff: Family = (api, backEnd) => {
   );
 };
 
-function techniciansOf({ records }: BackEnd): Technician[] {
-  return allTechnicians(records.accounts, records.technicians);
-}
-
 export function personOf(backEnd: BackEnd, aamId: unknown): Technician {
-  const person = techniciansOf(backEnd).find((each) => each.aamId === aamId);
+  const person = allTechnicians(backEnd.records).find((each) => each.aamId === aamId);
   if (!person) throw refusals.notAvailable();
   return person;
 }

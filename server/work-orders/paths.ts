@@ -2,7 +2,7 @@ import { refusals } from '../api-error.ts';
 import type { Account } from '../users/accounts.ts';
 import { demoPicture } from './pictures.ts';
 import type { WorkOrderRecord, WorkOrderStatus } from './work-orders.ts';
-import { type Family, needs } from '../family.ts';
+import { type AddPaths, needs } from '../family.ts';
 import {
   asSent,
   cardOrder,
@@ -24,7 +24,7 @@ interface NextPageQuery extends WorkOrderQuery {
 }
 
 /** Reading work orders: the cards with their changes, the list and a single order. */
-export const workOrders: Family = (api, backEnd) => {
+export const workOrdersRead: AddPaths = (api, backEnd) => {
   const reads = needs('OVK_OP:rWO');
 
   /** Cards don't show what was completed long ago. */

@@ -1,7 +1,7 @@
 import { midnightOf } from '../clock.ts';
 import type { Account } from '../users/accounts.ts';
 import type { WorkOrderRecord } from './work-orders.ts';
-import { type Family, needs } from '../family.ts';
+import { type AddPaths, needs } from '../family.ts';
 import { filterOf, one, pageOf, sorted, visibleTo, type WorkOrderQuery } from './query.ts';
 
 const day = 24 * 60 * 60 * 1000;
@@ -12,7 +12,7 @@ interface ScheduleQuery extends WorkOrderQuery {
 }
 
 /** Work orders by the days for which they are planned. */
-export const workOrdersSchedule: Family = (api, backEnd) => {
+export const workOrdersSchedule: AddPaths = (api, backEnd) => {
   const reads = needs('OVK_OP:rWO');
   const planned = (account: Account, query: WorkOrderQuery) =>
     visibleTo(account, backEnd.records.workOrders).filter(filterOf({ ...query, scheduled: 'true' }, account));

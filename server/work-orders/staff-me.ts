@@ -1,7 +1,7 @@
-import { staffId } from './staff.ts';
-import { type Family, needs } from '../family.ts';
+import { staffId } from './technicians.ts';
+import { type AddPaths, needs } from '../family.ts';
 
-export const staff: Family = (api) => {
+export const staffMe: AddPaths = (api) => {
   // One row for each site at which the user works in a trade.
   api.get('/workorder/staff/me', needs('OVK_OP:rWO'), ({ account }) => ({
     staffNo: account.staffNo,

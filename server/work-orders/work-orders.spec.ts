@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import { after, before, beforeEach, describe, it } from 'node:test';
 import { Control } from '../control-client.ts';
 import type { Role } from '../users/accounts.ts';
+import { changeWorkOrder } from './door.ts';
 import { makeWorkOrder, type WorkOrder, type WorkOrderRecord } from './work-orders.ts';
 import { type RunningBackEnd, startBackEnd } from '../start.ts';
 
@@ -86,7 +87,7 @@ describe('work orders of the back end', () => {
 
   it('tells what the office has changed since a time', async () => {
     await hold({}, {}, {});
-    await control.changeWorkOrder(2, { ovkstatus: 'PENDING', followUpBy: 'HVC-202001' });
+    await changeWorkOrder(control, 2, { ovkstatus: 'PENDING', followUpBy: 'HVC-202001' });
     const changes = (exclude: number[]) => ask<Group[]>(`deltaChangeNew?fromDate=${noon}`, exclude);
     const told = (groups: Group[]) => groups.map(({ status, orders, count }) => [status, ids(orders), count]);
     const rest = [

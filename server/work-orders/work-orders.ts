@@ -1,7 +1,7 @@
 import type { Clock } from '../clock.ts';
-import type { Account } from '../users/accounts.ts';
+import type { Company } from '../company.ts';
 import type { Site } from '../sites/sites.ts';
-import { allTechnicians, staffId, type Technician } from './staff.ts';
+import { allTechnicians, staffId, type Technician } from './technicians.ts';
 import { maintenanceJobs, problems, remarkTexts, spots, tenants } from './texts.ts';
 
 export type WorkOrderStatus = 'UNASSIGNED' | 'PENDING' | 'IN_PROGRESS' | 'COMPLETED';
@@ -123,13 +123,10 @@ export function makeWorkOrder(fields: Partial<WorkOrderRecord> & { reportTime: s
 }
 
 /** A few hundred orders of the last weeks. The same on every day, but for their times. */
-export function makeWorkOrders(
-  clock: Clock,
-  people: { accounts: Account[]; technicians: Technician[] },
-  sites: Site[],
-) {
+export function makeWorkOrders(clock: Clock, company: Company): WorkOrderRecord[] {
   const chance = dice(20270104);
-  const staff = allTechnicians(people.accounts, people.technicians);
+  const staff = allTechnicians(company);
+  const { sites } = company;
   return Array.from({ length: 420 }, (_, index) => invent(index + 1, { clock, chance, staff, sites }));
 }
 
@@ -166,7 +163,7 @@ function invent(workOrderId: number, { clock, chance, staff, sites }: Circumstan
     siteCode: site.code,
     buildingId: building.id,
     locationCode: `${site.code}-${building.code}-${floor.description.replace('/F', '').padStart(2, '0')}`,
-    locationDesc: `${building.name}, ${floor.description}, ${chance.pick(spots[region])}`,
+    locationDesc: `${region === 'HK' ? building.name : building.cnName}, ${floor.description}, ${chance.pick(spots[region])}`,
     description: job.description,
     actualTradeCode: job.trade,
     actualProblemDesc: job.problem,
