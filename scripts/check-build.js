@@ -3,8 +3,8 @@ import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { brotliCompressSync } from 'node:zlib';
 
-const AIM_KB = 200;
-const LIMIT_KB = 240;
+const AIM_KB = 180;
+const LIMIT_KB = 200;
 /** The gallery's routes are replaced by an empty list, which keeps their name. */
 const FORBIDDEN = /^src\/app\/(platform\/simulated\/|gallery\/(?!gallery\.routes\.ts))/;
 const dist = join(import.meta.dirname, '../dist/app');

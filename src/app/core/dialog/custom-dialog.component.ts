@@ -1,44 +1,21 @@
-import { NgTemplateOutlet } from '@angular/common';
 import { Component, input } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
-import { TquiDialogButtonComponent } from '../../kit/core/dialog/tqui-dialog-button.component';
-import {
-  TquiDialogContentComponent,
-  TquiDialogFooterComponent,
-  TquiDialogHeaderComponent,
-} from '../../kit/core/dialog/tqui-dialog-slots';
-import { TquiDialogComponent } from '../../kit/core/dialog/tqui-dialog.component';
-import { FormatDatePipe } from '../date/format-date.pipe';
 import { CLOSED_DIALOG, type DialogParam } from './dialog-param';
+import { DialogWindowComponent } from './dialog-window.component';
 
-const LOCK = 1000;
-
-/** Shows what `CustomDialogService` publishes. It never closes itself: the buttons' actions do. */
+/**
+ * Shows what `CustomDialogService` publishes. Its deferred block holds a component of our own and nothing else: a
+ * package used there directly would stay in the first download as a whole.
+ */
 @Component({
   selector: 'app-custom-dialog',
-  imports: [
-    FormatDatePipe,
-    NgTemplateOutlet,
-    TquiDialogButtonComponent,
-    TquiDialogComponent,
-    TquiDialogContentComponent,
-    TquiDialogFooterComponent,
-    TquiDialogHeaderComponent,
-    TranslatePipe,
-  ],
-  templateUrl: './custom-dialog.component.html',
-  styleUrl: './custom-dialog.component.scss',
+  imports: [DialogWindowComponent],
+  template: `
+    <!-- Fetched while the app is idle, so that it is there when the network isn't. -->
+    @defer (when dislogParam().isOpen; prefetch on idle) {
+      <app-dialog-window [param]="dislogParam()" />
+    }
+  `,
 })
 export class CustomDialogComponent {
   readonly dislogParam = input<DialogParam>(CLOSED_DIALOG);
-
-  private locked = false;
-
-  /** A second tap in a row doesn't count. */
-  protected runPrimaryAction(): void {
-    if (this.locked) return;
-    this.locked = true;
-    setTimeout(() => (this.locked = false), LOCK);
-    this.dislogParam().primaryBtn.onClick?.();
-  }
 }

@@ -1,0 +1,44 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { Component, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { TquiDialogButtonComponent } from '../../kit/core/dialog/tqui-dialog-button.component';
+import {
+  TquiDialogContentComponent,
+  TquiDialogFooterComponent,
+  TquiDialogHeaderComponent,
+} from '../../kit/core/dialog/tqui-dialog-slots';
+import { TquiDialogComponent } from '../../kit/core/dialog/tqui-dialog.component';
+import { FormatDatePipe } from '../date/format-date.pipe';
+import type { DialogParam } from './dialog-param';
+
+const LOCK = 1000;
+
+/** The app-wide dialog itself. It never closes itself: the buttons' actions do. */
+@Component({
+  selector: 'app-dialog-window',
+  imports: [
+    FormatDatePipe,
+    NgTemplateOutlet,
+    TquiDialogButtonComponent,
+    TquiDialogComponent,
+    TquiDialogContentComponent,
+    TquiDialogFooterComponent,
+    TquiDialogHeaderComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './dialog-window.component.html',
+  styleUrl: './dialog-window.component.scss',
+})
+export class DialogWindowComponent {
+  readonly param = input.required<DialogParam>();
+
+  private locked = false;
+
+  /** A second tap in a row doesn't count. */
+  protected runPrimaryAction(): void {
+    if (this.locked) return;
+    this.locked = true;
+    setTimeout(() => (this.locked = false), LOCK);
+    this.param().primaryBtn.onClick?.();
+  }
+}
