@@ -1,6 +1,6 @@
 import { inject, Service } from '@angular/core';
 import type { MediaResult } from '@capacitor/camera';
-import { choosePicture, readAsDataUrl } from './file-input';
+import { chooseFile } from './file-input';
 import { Runtime } from './runtime';
 
 /** Where a photo comes from, each with a permission of its own. */
@@ -25,15 +25,15 @@ export class Camera {
     return state === 'prompt-with-rationale' ? 'prompt' : state;
   }
 
-  /** One photo as a data URL, its quality from 0 to 100; none when the user gives up. Fails when access is refused. */
-  async getPhoto(source: PhotoSource, quality: number): Promise<string | undefined> {
+  /** One photo, its quality from 0 to 100; none when the user gives up. Fails when access is refused. */
+  async getPhoto(source: PhotoSource, quality: number): Promise<File | undefined> {
     if (!this.native) {
-      const file = await choosePicture({ fromCamera: source === 'camera' });
-      return file ? readAsDataUrl(file) : undefined;
+      const photo = await chooseFile('image/*', { fromCamera: source === 'camera' });
+      return photo && named(photo, `${crypto.randomUUID()}.${photo.type.split('/')[1]}`);
     }
     try {
       const { webPath = '' } = await this.capture(source, quality);
-      return await readAsDataUrl(await (await fetch(webPath)).blob());
+      return named(await (await fetch(webPath)).blob(), webPath.split('/').at(-1)!);
     } catch (error) {
       if (CANCELLED.includes((error as { code?: string }).code ?? '')) return undefined;
       throw error;
@@ -46,3 +46,5 @@ export class Camera {
     return (await plugin.chooseFromGallery({ quality, limit: 1 })).results[0];
   }
 }
+
+const named = (photo: Blob, name: string) => new File([photo], name, { type: photo.type });

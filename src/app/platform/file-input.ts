@@ -1,12 +1,12 @@
-/** Lets the user take or choose one picture the browser's way; null when they give up. */
-export function choosePicture({ fromCamera }: { fromCamera: boolean }): Promise<File | null> {
+/** Lets the user choose one file the browser's way, or take a photo; undefined when they give up. */
+export function chooseFile(accept: string, { fromCamera = false } = {}): Promise<File | undefined> {
   const input = document.createElement('input');
   input.type = 'file';
-  input.accept = 'image/*';
+  input.accept = accept;
   if (fromCamera) input.capture = 'environment';
   return new Promise((resolve) => {
-    input.addEventListener('change', () => resolve(input.files?.[0] ?? null));
-    input.addEventListener('cancel', () => resolve(null));
+    input.addEventListener('change', () => resolve(input.files?.[0]));
+    input.addEventListener('cancel', () => resolve(undefined));
     input.click();
   });
 }

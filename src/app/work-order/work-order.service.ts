@@ -1,6 +1,8 @@
 import { inject, Service, signal } from '@angular/core';
 import { map, type Observable, Subject } from 'rxjs';
 import { getAvatarColor, getNameInitials } from '../core/avatar';
+import { FileService } from '../core/files/file.service';
+import { PhotoCapture } from '../core/photos/photo-capture';
 import type { ApiError } from '../core/requests/api-error';
 import type { TradeDescription } from '../core/session/descriptions';
 import type { UserProfile } from '../core/session/user-profile';
@@ -9,6 +11,7 @@ import type { OvkStatus } from '../core/settings/enumerations';
 import { getLocalItem, getLocalRecord } from '../core/settings/local-item';
 import { CustomStorage } from '../core/storage/custom-storage';
 import type { SnackbarType } from '../kit/core/snackbar/snackbar-data';
+import { readAsDataUrl } from '../platform/file-input';
 import { Network } from '../platform/network';
 import { CachedListsOwner } from '../core/session/cached-lists-owner';
 import {
@@ -18,7 +21,6 @@ import {
   type LocalChanges,
 } from './local-changes/change-overlay';
 import { formTypeString, handleOperationCode, handleOrderTypes } from './order-types';
-import { PhotoCapture } from '../core/photos/photo-capture';
 import { SyncScheduler } from './queue/sync-scheduler';
 import { type UnsyncContentItem, unsyncContentItem, type WorkOrderChange } from './queue/unsync-content-item';
 import { UnsyncQueue } from './queue/unsync-queue';
@@ -39,6 +41,7 @@ export class WorkOrderService extends WorkOrderRequests {
   private readonly network = inject(Network);
   private readonly dialogs = inject(WorkOrderDialogs);
   private readonly photos = inject(PhotoCapture);
+  private readonly files = inject(FileService);
   private readonly queue = inject(UnsyncQueue);
   private readonly scheduler = inject(SyncScheduler);
 
@@ -254,8 +257,11 @@ export class WorkOrderService extends WorkOrderRequests {
   }
 
   /** A photo as a data URL, for whoever asks alone: several details may be alive. Undefined when there is none. */
-  addPhoto(): Promise<string | undefined> {
-    return this.photos.addPhoto();
+  async addPhoto(): Promise<string | undefined> {
+    const choice = await this.photos.ask();
+    if (choice?.refused) this.files.show({ accessType: choice.refused });
+    const photo = await choice?.photo;
+    return photo && readAsDataUrl(photo);
   }
 
   // The key-value database

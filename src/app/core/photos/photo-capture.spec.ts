@@ -2,40 +2,63 @@ import { TestBed } from '@angular/core/testing';
 import type { ActionSheetButton } from '@ionic/angular';
 import { ActionSheetController } from '@ionic/angular/action-sheet-controller';
 import { provideTranslateService } from '@ngx-translate/core';
-import { FileService } from '../files/file.service';
 import { Camera, type PhotoSource } from '../../platform/camera';
 import { PhotoCapture } from './photo-capture';
 
-it.each([
-  ['WORK_ORDER.TAKE_PHOTO', 'camera panel', 'photo of camera'],
-  ['WORK_ORDER.CHOOSE_LIBRARY', 'photo panel', 'photo of photos'],
-])('%s takes a photo, or says why it can not', async (choice, panel, photo) => {
-  const seen: string[] = [];
-  let permission = 'denied';
-  const create = async ({ buttons }: { buttons: ActionSheetButton[] }) => ({
-    present: async () => void buttons.find(({ text }) => text === choice)?.handler?.(),
-    onDidDismiss: async () => undefined,
-  });
-  TestBed.configureTestingModule({
-    providers: [
-      provideTranslateService(),
-      { provide: ActionSheetController, useValue: { create } },
-      {
-        provide: Camera,
-        useValue: {
-          permission: async () => permission,
-          getPhoto: async (source: PhotoSource) => `photo of ${source}`,
+describe('PhotoCapture', () => {
+  let tapped: string;
+  let takePhoto: (photo: File | undefined) => void;
+  let failTaking: (error: Error) => void;
+  const permissions: Record<PhotoSource, string> = { camera: 'prompt', photos: 'denied' };
+
+  function photos(): PhotoCapture {
+    const create = async ({ buttons }: { buttons: ActionSheetButton[] }) => ({
+      present: async () => void buttons.find(({ text }) => text === tapped)?.handler?.(),
+      onDidDismiss: async () => undefined,
+    });
+    const getPhoto = () =>
+      new Promise((resolve, reject) => {
+        takePhoto = resolve;
+        failTaking = reject;
+      });
+    TestBed.configureTestingModule({
+      providers: [
+        provideTranslateService(),
+        { provide: ActionSheetController, useValue: { create } },
+        {
+          provide: Camera,
+          useValue: { permission: async (source: PhotoSource) => permissions[source], getPhoto },
         },
-      },
-      {
-        provide: FileService,
-        useValue: { show: ({ accessType }: { accessType: string }) => seen.push(`${accessType} panel`) },
-      },
-    ],
+      ],
+    });
+    return TestBed.inject(PhotoCapture);
+  }
+
+  it('tells what was chosen while the photo is still being taken', async () => {
+    tapped = 'WORK_ORDER.TAKE_PHOTO';
+    const choice = await photos().ask();
+    expect(choice).toMatchObject({ source: 'camera' });
+    const photo = new File(['photo'], 'photo.jpg');
+    takePhoto(photo);
+    expect(await choice?.photo).toBe(photo);
   });
-  const photos = TestBed.inject(PhotoCapture);
-  expect(await photos.addPhoto()).toBeUndefined();
-  expect(seen).toEqual([panel]);
-  permission = 'prompt';
-  expect(await photos.addPhoto()).toBe(photo);
+
+  it('has no photo when taking it fails', async () => {
+    tapped = 'WORK_ORDER.TAKE_PHOTO';
+    const choice = await photos().ask();
+    failTaking(new Error('No camera'));
+    expect(await choice?.photo).toBeUndefined();
+  });
+
+  it('hands a refused access to the caller', async () => {
+    tapped = 'PICTURES';
+    const choice = await photos().ask({ choices: { photos: 'PICTURES' } });
+    expect(choice).toMatchObject({ source: 'photos', refused: 'photo' });
+    expect(await choice?.photo).toBeUndefined();
+  });
+
+  it('answers nothing to Cancel', async () => {
+    tapped = 'COMMON.CANCEL';
+    expect(await photos().ask()).toBeUndefined();
+  });
 });

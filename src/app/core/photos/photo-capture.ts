@@ -1,65 +1,86 @@
 import { inject, Service } from '@angular/core';
 import { ActionSheetController } from '@ionic/angular/action-sheet-controller';
 import { TranslateService } from '@ngx-translate/core';
-import { FileService } from '../files/file.service';
 import { Camera, type PhotoSource } from '../../platform/camera';
+import { chooseFile } from '../../platform/file-input';
 import { Runtime } from '../../platform/runtime';
+import type { PermissionParam } from '../files/file.service';
 
-const QUALITY = 70;
+type Source = PhotoSource | 'file';
 
-/** Lets the user take a photo for a work order or choose one. */
+export interface PhotoQuestion {
+  /** I18n key. */
+  readonly header: string;
+  /** What is on offer, in the order of the buttons, each with the i18n key of its text. */
+  readonly choices: Readonly<Partial<Record<Source, string>>>;
+  /** Of a photo, from 0 to 100. */
+  readonly quality: number;
+  /** The types of a file, as a file input names them. */
+  readonly accept?: string;
+}
+
+/** What the user chose, told before there is a photo. */
+export interface PhotoChoice {
+  readonly source: Source;
+  /** The phone's settings refuse the app this access. There will be no photo, and the caller has to say so. */
+  readonly refused?: PermissionParam['accessType'];
+  /** The photo or file under its name; undefined when there is none in the end. */
+  readonly photo: Promise<File | undefined>;
+}
+
+const usual: PhotoQuestion = {
+  header: 'WORK_ORDER.ADD_PHOTO',
+  choices: { camera: 'WORK_ORDER.TAKE_PHOTO', photos: 'WORK_ORDER.CHOOSE_LIBRARY' },
+  quality: 70,
+};
+
+/** Lets the user take a photo, or choose one or another file. */
 @Service()
 export class PhotoCapture {
   private readonly camera = inject(Camera);
-  private readonly files = inject(FileService);
   private readonly sheets = inject(ActionSheetController);
   private readonly translate = inject(TranslateService);
   private readonly runtime = inject(Runtime);
   private isAsking = false;
 
-  /** Asks where the photo shall come from. Answers its data URL, or undefined when there is none in the end. */
-  async addPhoto(): Promise<string | undefined> {
+  /** Asks where the photo shall come from. Answers once the question is off the screen, undefined for Cancel. */
+  async ask(question: Partial<PhotoQuestion> = {}): Promise<PhotoChoice | undefined> {
     // A phone takes a moment to open the sheet: a second tap must not open another.
     if (this.isAsking) return undefined;
     this.isAsking = true;
-    const { photo } = await this.ask().finally(() => (this.isAsking = false));
-    return photo;
+    return this.choose({ ...usual, ...question }).finally(() => (this.isAsking = false));
   }
 
-  /** In an object, so that whoever waits for the user's choice doesn't wait for the photo too. */
-  private async ask(): Promise<{ photo?: Promise<string | undefined> }> {
-    let photo: Promise<string | undefined> | undefined;
-    const denied = {
-      camera: (await this.camera.permission('camera')) === 'denied',
-      photos: (await this.camera.permission('photos')) === 'denied',
-    };
-    const choice = (key: string, source: PhotoSource) => ({
-      text: this.translate.instant(key),
-      handler: () => {
-        if (denied[source]) this.files.show({ accessType: source === 'camera' ? 'camera' : 'photo' });
-        else photo = this.capture(source);
-      },
-    });
+  private async choose(question: PhotoQuestion): Promise<PhotoChoice | undefined> {
+    let choice: Promise<PhotoChoice> | undefined;
     const sheet = await this.sheets.create({
       mode: this.runtime.system === 'ios' ? 'ios' : 'md',
-      header: this.translate.instant('WORK_ORDER.ADD_PHOTO'),
+      header: this.translate.instant(question.header),
       buttons: [
-        choice('WORK_ORDER.TAKE_PHOTO', 'camera'),
-        choice('WORK_ORDER.CHOOSE_LIBRARY', 'photos'),
+        ...Object.entries(question.choices).map(([source, key]) => ({
+          text: this.translate.instant(key),
+          // At once: a browser opens its file dialog for a tap only.
+          handler: () => void (choice = this.take(source as Source, question)),
+        })),
         { text: this.translate.instant('COMMON.CANCEL'), role: 'cancel' },
       ],
     });
     await sheet.present();
     await sheet.onDidDismiss();
-    return { photo };
+    return choice;
   }
 
-  private async capture(source: PhotoSource): Promise<string | undefined> {
-    try {
-      return await this.camera.getPhoto(source, QUALITY);
-    } catch (error) {
-      console.error('No photo', error);
-      return undefined;
-    }
+  private async take(source: Source, { quality, accept = '' }: PhotoQuestion): Promise<PhotoChoice> {
+    if (source === 'file') return { source, photo: orNone(chooseFile(accept)) };
+    if ((await this.camera.permission(source)) !== 'denied')
+      return { source, photo: orNone(this.camera.getPhoto(source, quality)) };
+    const refused = source === 'camera' ? 'camera' : 'photo';
+    return { source, refused, photo: Promise.resolve(undefined) };
   }
 }
+
+const orNone = (photo: Promise<File | undefined>) =>
+  photo.catch((error: unknown) => {
+    console.error('No photo', error);
+    return undefined;
+  });

@@ -17,9 +17,11 @@ export function answeringPlugins({ permission, photo, raise }: Hardware): Record
     Object.assign(new Error('No photo'), { code: `OS-PLUG-CAMR-${code}` });
   const capture = async (access: Access) => {
     if (permission(access) === 'denied') throw cameraError('0003');
-    const webPath = await photo();
-    if (!webPath) throw cameraError('0006');
-    return { webPath };
+    const taken = await photo();
+    if (!taken) throw cameraError('0006');
+    const address = URL.createObjectURL(await (await fetch(taken)).blob());
+    // A phone's photo has a path that ends with its name.
+    return { webPath: `${address}#/photo.jpg` };
   };
   return {
     App: {

@@ -1,11 +1,11 @@
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { of } from 'rxjs';
+import { AttachmentContents } from '../../core/attachments/attachment-contents';
 import { UserService } from '../../core/session/user.service';
 import { Network } from '../../platform/network';
 import { WorkOrderService } from '../work-order.service';
 import { AcceptanceDetailsComponent } from './acceptance-details.component';
-import { AttachmentImages } from './attachment-images';
 import { OpenedOrder } from './opened-order';
 import type { AcceptanceData } from './order-changes';
 
@@ -30,7 +30,7 @@ it.each([
 ])('names who completed an order %s', async (_, online, known, backup, expected) => {
   TestBed.configureTestingModule({
     providers: [
-      { provide: AttachmentImages, useValue: {} },
+      { provide: AttachmentContents, useValue: {} },
       { provide: OpenedOrder, useValue: { workOrderDetail: signal({ workOrderId: 7 }) } },
       { provide: WorkOrderService, useValue: { getWorkOrderDetail: () => of(known) } },
       { provide: UserService, useValue: { currentUserInfo: { displayName: 'Chan Ka Ming' } } },

@@ -1,5 +1,6 @@
 import { Component, computed, inject, input, signal, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { AttachmentContents } from '../../core/attachments/attachment-contents';
 import { answerOf } from '../../core/requests/answer-of';
 import { UserService } from '../../core/session/user.service';
 import { TquiModalSheetComponent } from '../../kit/core/modal-sheet/tqui-modal-sheet.component';
@@ -9,7 +10,6 @@ import { Network } from '../../platform/network';
 import { RateState, type WorkOrder } from '../work-order';
 import { dayAndTime } from '../work-order-detail';
 import { WorkOrderService } from '../work-order.service';
-import { AttachmentImages } from './attachment-images';
 import { OpenedOrder } from './opened-order';
 import type { AcceptanceData } from './order-changes';
 import { PersonComponent } from './person.component';
@@ -23,7 +23,7 @@ import { PersonComponent } from './person.component';
 })
 export class AcceptanceDetailsComponent {
   private readonly order = inject(OpenedOrder);
-  private readonly images = inject(AttachmentImages);
+  private readonly attachments = inject(AttachmentContents);
   private readonly workOrders = inject(WorkOrderService);
   private readonly user = inject(UserService);
   private readonly network = inject(Network);
@@ -60,7 +60,7 @@ export class AcceptanceDetailsComponent {
     const key = shown.documents?.find(({ isSignature }) => isSignature)?.documentId;
     const [order, signature] = await Promise.all([
       answerOf(this.workOrders.getWorkOrderDetail(shown.workOrderId)),
-      key ? this.images.addressOf({ key }) : undefined,
+      key ? this.attachments.pictureOf({ key, content: this.workOrders.getAttachmentImage(key) }) : undefined,
     ]);
     if (order) this.fetched.set({ order, signature });
   }

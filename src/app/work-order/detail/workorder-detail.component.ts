@@ -17,6 +17,7 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
 import { Platform } from '@ionic/angular/platform';
 import { TranslatePipe } from '@ngx-translate/core';
+import { AttachmentContents } from '../../core/attachments/attachment-contents';
 import { CustomButtonComponent } from '../../core/custom-button/custom-button.component';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import { failedRequestPage } from '../../core/error-page/error-page-info';
@@ -30,7 +31,6 @@ import { SeletUserComponent } from '../selet-user/selet-user.component';
 import { hasTenant, type StaffPageItem } from '../work-order';
 import { WorkOrderService } from '../work-order.service';
 import { AcceptanceDetailsComponent } from './acceptance-details.component';
-import { AttachmentImages } from './attachment-images';
 import { DetailSkeletonComponent } from './detail-skeleton.component';
 import { DetailsComponent } from './details/details.component';
 import { WorkOrderLogComponent } from './log/work-order-log.component';
@@ -60,7 +60,7 @@ const BAR_HEIGHT = '78px';
     TranslatePipe,
     WorkOrderLogComponent,
   ],
-  providers: [AttachmentImages, OpenedOrder],
+  providers: [AttachmentContents, OpenedOrder],
   templateUrl: './workorder-detail.component.html',
   styleUrl: './workorder-detail.component.scss',
   encapsulation: ViewEncapsulation.None,

@@ -1,35 +1,18 @@
 import { Component, computed, inject, input, output, signal, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { AttachmentViewerComponent } from '../../../core/attachments/attachment-viewer.component';
 import { CustomButtonComponent } from '../../../core/custom-button/custom-button.component';
-import {
-  AttachmentErrorPreview,
-  AttachmentImagePreview,
-  AttachmentLoadingPreview,
-  type AttachmentPreviewAction,
-  type AttachmentPreviewItem,
-} from '../../../kit/media/attachment-preview/attachment-preview';
-import { TquiAttachmentPreviewModalProxyComponent } from '../../../kit/media/attachment-preview/tqui-attachment-preview-modal-proxy.component';
+import type { AttachmentPreviewAction } from '../../../kit/media/attachment-preview/attachment-preview';
 import type { WorkOrderDetail } from '../../work-order-detail';
 import { WorkOrderService } from '../../work-order.service';
-import { AttachmentImages } from '../attachment-images';
-import { attachmentsOf, type OrderAttachment } from '../attachments';
+import { attachmentsOf } from '../attachments';
 import { OpenedOrder } from '../opened-order';
 import { DetailCardComponent } from './detail-card.component';
-
-const unsynced: AttachmentPreviewAction = {
-  type: 'custom',
-  iconUrl: 'assets/icon/workorder/unsync.svg',
-};
 
 /** The order's photos: how many, and the viewer that shows them. */
 @Component({
   selector: 'app-files-card',
-  imports: [
-    CustomButtonComponent,
-    DetailCardComponent,
-    TquiAttachmentPreviewModalProxyComponent,
-    TranslatePipe,
-  ],
+  imports: [AttachmentViewerComponent, CustomButtonComponent, DetailCardComponent, TranslatePipe],
   template: `
     <app-detail-card icon="perm_media" title="WORK_ORDER.FILES">
       @if (order.isEditable()) {
@@ -55,12 +38,11 @@ const unsynced: AttachmentPreviewAction = {
         (btnClick)="viewer().presentModal({ initialItemIndex: 0 })"
       />
     </app-detail-card>
-    <tqui-attachment-preview-modal-proxy
+    <app-attachment-viewer
       [items]="attachments()"
       [actions]="actions()"
       [downloadFileText]="'CIRCULAR_MEMO.DOWNLOAD' | translate"
-      (currentItem)="show($event)"
-      (retry)="load($event)"
+      (currentItem)="actions.set($event?.isUnsync ? [unsynced] : [])"
     />
   `,
   styles: `
@@ -78,39 +60,25 @@ const unsynced: AttachmentPreviewAction = {
   `,
 })
 export class FilesCardComponent {
-  private readonly images = inject(AttachmentImages);
   private readonly workOrders = inject(WorkOrderService);
   protected readonly order = inject(OpenedOrder);
-  protected readonly viewer = viewChild.required(TquiAttachmentPreviewModalProxyComponent);
+  protected readonly viewer = viewChild.required(AttachmentViewerComponent);
 
   readonly orderDetail = input.required<WorkOrderDetail>();
   readonly upload = output();
 
-  protected readonly attachments = computed(() => attachmentsOf(this.orderDetail()));
+  protected readonly attachments = computed(() =>
+    attachmentsOf(this.orderDetail()).map((photo) => ({
+      ...photo,
+      content: photo.url ?? this.workOrders.getAttachmentImage(photo.key),
+    })),
+  );
   protected readonly filesUnsyncChanges = computed(
     () => this.attachments().filter(({ isUnsync }) => isUnsync).length,
   );
+  protected readonly unsynced: AttachmentPreviewAction = {
+    type: 'custom',
+    iconUrl: 'assets/icon/workorder/unsync.svg',
+  };
   protected readonly actions = signal<readonly AttachmentPreviewAction[]>([]);
-
-  protected show(item: OrderAttachment | null): void {
-    if (!item) return;
-    this.actions.set(item.isUnsync ? [unsynced] : []);
-    if (!this.viewer().modal?.getPreview(item.key)) void this.load(item);
-  }
-
-  protected async load(item: AttachmentPreviewItem): Promise<void> {
-    const { modal } = this.viewer();
-    modal?.setPreview(item.key, new AttachmentLoadingPreview());
-    try {
-      const src = await this.images.addressOf(item);
-      modal?.setPreview(item.key, new AttachmentImagePreview({ src }));
-    } catch (error) {
-      console.error('No picture', error);
-      modal?.setPreview(item.key, new AttachmentErrorPreview());
-      // Nobody waits for it any longer once the viewer is closed.
-      if (modal && modal === this.viewer().modal) {
-        this.workOrders.showSnackbar('CIRCULAR_MEMO.ERROR_TIPS', 'failed');
-      }
-    }
-  }
 }

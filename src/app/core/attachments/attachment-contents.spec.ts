@@ -1,0 +1,63 @@
+import { TestBed } from '@angular/core/testing';
+import { defer, type Observable, of } from 'rxjs';
+import { AttachmentContents } from './attachment-contents';
+
+describe('AttachmentContents', () => {
+  const answer = vi.fn<() => Observable<Blob>>();
+  const attachment = { key: 'a', content: defer(answer) };
+  let contents: AttachmentContents;
+  let loading: { src: string; onload: () => void; onerror: () => void }[];
+
+  beforeEach(() => {
+    loading = [];
+    answer.mockReset().mockImplementation(() => of(new Blob(['picture'])));
+    vi.stubGlobal('Image', function (this: (typeof loading)[number]) {
+      loading.push(this);
+    });
+    let addresses = 0;
+    URL.createObjectURL = vi.fn(() => `blob:${++addresses}`);
+    URL.revokeObjectURL = vi.fn();
+    TestBed.configureTestingModule({ providers: [AttachmentContents] });
+    contents = TestBed.inject(AttachmentContents);
+  });
+
+  afterEach(() => vi.unstubAllGlobals());
+
+  const nextImage = (count: number) => vi.waitFor(() => expect(loading).toHaveLength(count));
+
+  it('waits for a picture as long as it takes', async () => {
+    vi.useFakeTimers();
+    const settled = vi.fn();
+    const address = contents.pictureOf(attachment);
+    address.then(settled, settled);
+    await vi.advanceTimersByTimeAsync(10_000);
+    vi.useRealTimers();
+    expect(settled).not.toHaveBeenCalled();
+    loading[0].onload();
+    expect(await address).toBe('blob:1');
+  });
+
+  it('fetches once for all who ask, also at the same time, and frees the memory with the page', async () => {
+    const [first, second] = await Promise.all([
+      contents.addressOf(attachment),
+      contents.addressOf(attachment),
+    ]);
+    expect([first, second, await contents.addressOf(attachment)]).toEqual(['blob:1', 'blob:1', 'blob:1']);
+    expect(answer).toHaveBeenCalledOnce();
+    TestBed.resetTestingModule();
+    expect(URL.revokeObjectURL).toHaveBeenCalledExactlyOnceWith('blob:1');
+  });
+
+  it('fetches anew what failed or was no picture', async () => {
+    answer.mockImplementationOnce(() => {
+      throw new Error('No network');
+    });
+    await expect(contents.pictureOf(attachment)).rejects.toThrow('No network');
+    const broken = contents.pictureOf(attachment);
+    await nextImage(1);
+    loading[0].onerror();
+    await expect(broken).rejects.toThrow('Not a picture');
+    await contents.addressOf(attachment);
+    expect(answer).toHaveBeenCalledTimes(3);
+  });
+});
