@@ -1,24 +1,28 @@
 import { Location } from '@angular/common';
-import { Component, computed, inject, input, output } from '@angular/core';
+import { Component, computed, ElementRef, inject, input, output } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { Platform } from '@ionic/angular/platform';
 import { TranslatePipe } from '@ngx-translate/core';
-import type { Subscription } from 'rxjs';
+import { filter, type Subscription } from 'rxjs';
 import { environment } from '../../../environments/environment';
 import { AppLifecycle } from '../../platform/app-lifecycle';
+import { Network } from '../../platform/network';
 import { OtherApps } from '../../platform/other-apps';
 import { Runtime } from '../../platform/runtime';
 import { SplashScreen } from '../../platform/splash-screen';
 import { type DateInput } from '../date/dayjs';
+import { isOnScreen } from '../is-on-screen';
 import { NavbarComponent } from '../navbar/navbar.component';
+import { type ApiError, isUnanswered } from '../requests/api-error';
 import { UserService } from '../session/user.service';
 import { AppStoreLink, NavbarIcon, OvkStatus } from '../settings/enumerations';
 import { getLocalItem } from '../settings/local-item';
 import { CopyRowComponent } from './copy-row.component';
 import { ErrorDialogComponent } from './error-dialog.component';
 import { NoNetworkSymbolComponent } from './no-network-symbol.component';
-import { type PageContent, pageContentOf } from './page-content';
+import { failedLoadContent, type PageContent, pageContentOf } from './page-content';
 
 const STORES: Readonly<Record<string, string>> = { google: AppStoreLink.Google, baidu: AppStoreLink.Huawei };
 
@@ -52,6 +56,8 @@ export class ErrorPageComponent {
   private readonly splashScreen = inject(SplashScreen);
   private readonly user = inject(UserService);
 
+  /** Why a load has failed, shown in place of its content with a way to try again. Goes before the other inputs. */
+  readonly info = input<ApiError>();
   readonly type = input<'page' | 'modal'>('page');
   /** An address that holds a code wins. */
   readonly errorCode = input('');
@@ -67,10 +73,15 @@ export class ErrorPageComponent {
   /** The page's button, when it has no action of its own. */
   readonly onBtnClick = output();
 
-  protected readonly code = computed(() => this.route.paramMap.get('errorCode') ?? this.errorCode());
-  protected readonly content = computed(() =>
-    this.type() === 'page' ? this.complete(pageContentOf(this.code(), this.workorderType())) : undefined,
+  protected readonly code = computed(
+    () => this.info()?.code ?? this.route.paramMap.get('errorCode') ?? this.errorCode(),
   );
+  protected readonly content = computed(() => {
+    const failure = this.info();
+    if (failure) return failedLoadContent(failure);
+    if (this.type() === 'modal') return undefined;
+    return this.complete(pageContentOf(this.code(), this.workorderType()));
+  });
   // An expired session has a dialog of its own.
   protected readonly dialogOpen = computed(
     () => this.type() === 'modal' && this.showDialog() && this.code() !== '10003',
@@ -78,9 +89,22 @@ export class ErrorPageComponent {
   protected readonly primaryButtons = ['ERROR_PAGE.UPDATE_NOW', 'ERROR_PAGE.CLOSE_APP'];
   protected readonly menuIcon = NavbarIcon.Menu;
   protected readonly uuid = getLocalItem('uuid') || '-';
-  protected readonly failedTrace = computed(() => this.route.paramMap.get('traceId') ?? this.traceId());
+  protected readonly failedTrace = computed(
+    () => this.info()?.traceId ?? this.route.paramMap.get('traceId') ?? this.traceId(),
+  );
 
   private backButton?: Subscription;
+
+  constructor() {
+    const host = inject<ElementRef<Element>>(ElementRef).nativeElement;
+    // A page that is kept alive loads anew when the user comes back to it.
+    inject(Network)
+      .changes.pipe(
+        filter((online) => online && isUnanswered(this.info()) && isOnScreen(host)),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => this.onBtnClick.emit());
+  }
 
   ionViewDidEnter(): void {
     void this.splashScreen.hide();

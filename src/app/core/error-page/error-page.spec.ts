@@ -1,11 +1,16 @@
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute, convertToParamMap, Router } from '@angular/router';
 import { provideTranslateService, TranslateService } from '@ngx-translate/core';
+import { Subject } from 'rxjs';
 import en from '../../../assets/i18n/en.json';
+import { Network } from '../../platform/network';
+import { NoAnswer } from '../requests/api-error';
 import { UserService } from '../session/user.service';
 import { ErrorPageComponent } from './error-page.component';
 
 describe('ErrorPageComponent', () => {
+  const network = { changes: new Subject<boolean>() };
+
   async function show(inputs: Record<string, unknown>, address: Record<string, string> = {}) {
     const snapshot = { paramMap: convertToParamMap(address), queryParamMap: convertToParamMap(address) };
     TestBed.configureTestingModule({
@@ -13,6 +18,7 @@ describe('ErrorPageComponent', () => {
         provideTranslateService({ lang: 'en' }),
         { provide: ActivatedRoute, useValue: { snapshot } },
         { provide: Router, useValue: {} },
+        { provide: Network, useValue: network },
         { provide: UserService, useValue: { permissions: [] } },
       ],
     });
@@ -66,4 +72,31 @@ describe('ErrorPageComponent', () => {
       expect(lines(fixture.nativeElement)).toEqual([]);
     },
   );
+
+  it.each([
+    [
+      { code: '20003', message: '', description: 'Sold out', traceId: 'T7' },
+      ['Sold out', 'Error code: 20003', 'TraceId: T7content_copy', 'Retry'],
+    ],
+    [{ code: '0', message: 'Http failure', description: '' }, ['Server Error', 'Error code: 0', 'Retry']],
+    [
+      new NoAnswer('Http failure'),
+      ['No Network Connection', 'Please check your connection and try again.', 'Retry'],
+    ],
+  ])('shows for the failed load %o in its place', async (info, texts) =>
+    expect(lines((await show({ info, errorCode: 'noWorkOrder' })).nativeElement)).toEqual(texts),
+  );
+
+  it('tries again when the network returns, while it is on screen', async () => {
+    const fixture = await show({ info: new NoAnswer('Http failure') });
+    const retried = vi.fn();
+    fixture.componentInstance.onBtnClick.subscribe(retried);
+    const onScreen = vi.spyOn(fixture.nativeElement, 'getClientRects').mockReturnValue([]);
+    network.changes.next(true);
+    expect(retried).not.toHaveBeenCalled();
+    onScreen.mockReturnValue([{}]);
+    network.changes.next(false);
+    network.changes.next(true);
+    expect(retried).toHaveBeenCalledOnce();
+  });
 });

@@ -1,3 +1,5 @@
+import { type ApiError, isUnanswered, textOf } from '../requests/api-error';
+
 /** What replaces a page's normal content. Texts are i18n keys, or ready texts. */
 export interface PageContent {
   /** A file under assets/icon/error-page, or another path; "noNetwork" is drawn, since nothing loads without one. */
@@ -137,4 +139,15 @@ export function pageContentOf(code: string, workorderType: string): PageContent 
     return emptyList('schedule.svg', text);
   }
   return Object.hasOwn(CONTENTS, code) ? CONTENTS[code] : undefined;
+}
+
+export function failedLoadContent(failure: ApiError): PageContent {
+  if (isUnanswered(failure)) return CONTENTS['noNetwork'];
+  return {
+    picture: 'system-error.svg',
+    title: textOf(failure) || 'COMMON.SERVER_ERROR',
+    description: ['COMMON.ERROR_CODE'],
+    id: 'trace',
+    button: RETRY,
+  };
 }

@@ -1,5 +1,6 @@
 import { signal } from '@angular/core';
-import { defer, finalize, type Observable, Subject, takeUntil } from 'rxjs';
+import { defer, finalize, type Observable, Subject, takeUntil, tap } from 'rxjs';
+import type { ApiError } from './api-error';
 
 /**
  * For a list, a figure or a detail that shows the answer of the latest question only: a request that is made through
@@ -8,8 +9,11 @@ import { defer, finalize, type Observable, Subject, takeUntil } from 'rxjs';
 export class LatestRequest {
   private readonly dropped = new Subject<void>();
   private readonly waiting = signal(false);
+  private readonly failed = signal<ApiError | undefined>(undefined);
 
   readonly busy = this.waiting.asReadonly();
+  /** Why the latest question has no answer; until the next one is asked. For the `info` of `app-error-page`. */
+  readonly failure = this.failed.asReadonly();
 
   ask<T>(request: Observable<T>): Observable<T> {
     return defer(() => {
@@ -17,6 +21,7 @@ export class LatestRequest {
       this.waiting.set(true);
       return request.pipe(
         takeUntil(this.dropped),
+        tap({ error: (failure: ApiError) => this.failed.set(failure) }),
         finalize(() => this.waiting.set(false)),
       );
     });
@@ -25,5 +30,6 @@ export class LatestRequest {
   /** Nobody waits for the answer any longer: the page was left or the question is void. */
   drop(): void {
     this.dropped.next();
+    this.failed.set(undefined);
   }
 }

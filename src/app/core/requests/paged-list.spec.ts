@@ -77,4 +77,17 @@ describe('PagedList', () => {
     answer(2, page(3));
     expect(ids()).toEqual([]);
   });
+
+  it('keeps why its first page is missing until the next question', async () => {
+    const refused = { code: '20003' };
+    void list.load({ status: 'PENDING' });
+    asked[0].answer.error(refused);
+    expect(list.failure()).toBe(refused);
+    void list.load({ status: 'PENDING' });
+    expect(list.failure()).toBeUndefined();
+    answer(1, page(1));
+    void list.more();
+    asked[2].answer.error(refused);
+    expect([list.failure(), ids()]).toEqual([undefined, [1]]);
+  });
 });

@@ -1,6 +1,7 @@
 import { computed, signal } from '@angular/core';
 import { finalize, type Observable, tap } from 'rxjs';
 import { answerOf } from './answer-of';
+import type { ApiError } from './api-error';
 import { LatestRequest } from './latest-request';
 
 export interface Page<Row> {
@@ -30,6 +31,7 @@ interface Shown<Row> {
 export class PagedList<Row, Query> {
   private readonly latest = new LatestRequest();
   private readonly shown: ReturnType<typeof signal<Shown<Row>>>;
+  private readonly failed = signal<ApiError | undefined>(undefined);
   private query?: Query;
 
   readonly rows = computed(() => this.shown().rows);
@@ -40,6 +42,11 @@ export class PagedList<Row, Query> {
   readonly busy = this.latest.busy;
   /** The next page is on its way. */
   readonly isGrowing = signal(false);
+  /**
+   * Why the first page isn't there; until the next question. For the `info` of `app-error-page`, in place of the rows.
+   * A later page that fails leaves them as they are.
+   */
+  readonly failure = this.failed.asReadonly();
 
   constructor(
     private readonly ask: (query: Query, page: number, rows: readonly Row[]) => Observable<Page<Row>>,
@@ -51,21 +58,25 @@ export class PagedList<Row, Query> {
 
   /** The first page of a query; the old rows stay until it is there. Rejects with the `ApiError`. */
   load(query: Query, gesture?: Gesture): Promise<Page<Row> | undefined> {
+    this.failed.set(undefined);
     const asked = structuredClone(query);
     const request = this.ask(asked, this.firstPage, []).pipe(
-      tap((answer) => {
-        this.query = asked;
-        this.shown.set(this.joined([], answer, this.firstPage));
+      tap({
+        next: (answer) => {
+          this.query = asked;
+          this.shown.set(this.joined([], answer, this.firstPage));
+        },
+        error: (failure: ApiError) => this.failed.set(failure),
       }),
     );
     return this.finish(request, gesture);
   }
 
   /** The page after the last one that came. Nothing happens while a page is on its way. */
-  async more(gesture?: Gesture): Promise<Page<Row> | undefined> {
+  more(gesture?: Gesture): Promise<Page<Row> | undefined> {
     if (this.busy() || this.query === undefined) {
       gesture?.complete();
-      return undefined;
+      return Promise.resolve(undefined);
     }
     const page = this.page() + 1;
     this.isGrowing.set(true);
@@ -85,11 +96,15 @@ export class PagedList<Row, Query> {
   clear(): void {
     this.latest.drop();
     this.query = undefined;
+    this.failed.set(undefined);
     this.shown.set(this.empty());
   }
 
   private finish(request: Observable<Page<Row>>, gesture?: Gesture): Promise<Page<Row> | undefined> {
-    return answerOf(this.latest.ask(request).pipe(finalize(() => gesture?.complete())));
+    const answer = answerOf(this.latest.ask(request).pipe(finalize(() => gesture?.complete())));
+    // A screen that shows `failure` has no use for the rejection.
+    answer.catch(() => undefined);
+    return answer;
   }
 
   /** A row that moved down while the user scrolled comes again on the next page. */

@@ -17,6 +17,7 @@ import { TquiButtonComponent } from '../../kit/core/button/tqui-button.component
       timestamp="2027-01-04T09:30:00+08:00"
       (showDialogChange)="failed.set('')"
     />
+    <div class="frame"><app-error-page [info]="failedLoad" /></div>
     @for (code of codes; track code) {
       <div class="frame"><app-error-page [errorCode]="code" traceId="7f3a-19c2" /></div>
     }
@@ -32,6 +33,12 @@ import { TquiButtonComponent } from '../../kit/core/button/tqui-button.component
 })
 export class ErrorPagesSectionComponent {
   protected readonly failed = signal('');
+  protected readonly failedLoad = {
+    code: '20003',
+    message: '',
+    description: "The unit doesn't belong to this building.",
+    traceId: '7f3a-19c2',
+  };
   protected readonly codes = [
     'noNetwork',
     '10005',
