@@ -6,6 +6,7 @@ import { Device } from '../platform/device';
 import { Keyboard } from '../platform/keyboard';
 import { OrientationLock } from '../platform/orientation-lock';
 import { Runtime } from '../platform/runtime';
+import { PhoneBack } from './phone-back';
 import { setLocalItem } from './settings/local-item';
 
 /** The pages on which Android's back button leaves the app. */
@@ -21,6 +22,7 @@ export class PhoneSetUp {
   private readonly device = inject(Device);
   private readonly keyboard = inject(Keyboard);
   private readonly orientation = inject(OrientationLock);
+  private readonly back = inject(PhoneBack);
 
   start(): void {
     if (!this.runtime.native) return;
@@ -35,6 +37,7 @@ export class PhoneSetUp {
 
   private systemSteps(): Promise<void>[] {
     if (this.runtime.system === 'ios') return [this.keyboard.coverPage(), this.background.wakeRegularly()];
+    this.back.listen();
     this.lifecycle.backButton.subscribe(() => {
       if (lastPages.includes(this.router.url)) void this.lifecycle.minimise();
     });
