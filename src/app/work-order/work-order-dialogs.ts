@@ -1,14 +1,10 @@
 import { inject, Service } from '@angular/core';
-import { NavigationEnd, Router } from '@angular/router';
+import { Router } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
-import { first } from 'rxjs';
 import { CustomDialogService } from '../core/dialog/custom-dialog.service';
-import type { DialogParam } from '../core/dialog/dialog-param';
 import { syncFailureDialog } from '../core/dialog/sync-failure-dialog';
 import { type ApiError, textOf } from '../core/requests/api-error';
 import type { SnackbarType } from '../kit/core/snackbar/snackbar-data';
-
-const width = { dialogWidth: '75vw' };
 
 /** The questions and notices that several work-order screens share. */
 @Service()
@@ -17,30 +13,31 @@ export class WorkOrderDialogs {
   private readonly translate = inject(TranslateService);
   private readonly router = inject(Router);
 
-  private readonly close = () => this.dialogs.close();
-
   openAddFollowUser(type: string, workOrderNo: string, onConfirm: () => void): void {
-    this.ask({
-      ...width,
-      ...this.confirmation(onConfirm),
+    this.dialogs.ask({
       header: {
         src: 'assets/icon/common/add_user.svg',
         text: this.translate.instant('WORK_ORDER.SELF_ASSIGN_TO_FM', { type, workOrderNo }),
       },
       content: { text: 'WORK_ORDER.CONFIRM_TO_ASSIGN_YOURSELF_TO_THIS_WORK_ORDER' },
+      primaryBtn: { class: 'bg-orange', onClick: onConfirm },
+      dialogWidth: '75vw',
     });
   }
 
   openConfirmDialog(key: string, params: object, onConfirm: () => void): void {
-    this.ask({
-      ...this.confirmation(onConfirm),
+    this.dialogs.ask({
       content: { text: this.translate.instant(key, params) },
+      primaryBtn: { class: 'bg-orange', onClick: onConfirm },
     });
   }
 
   /** Asks before something that was typed or drawn is thrown away. */
   confirmLeave(key: string, onLeave: () => void): void {
-    this.ask({ ...this.confirmation(onLeave, 'WORK_ORDER.LEAVE'), content: { text: key } });
+    this.dialogs.ask({
+      content: { text: key },
+      primaryBtn: { text: 'WORK_ORDER.LEAVE', class: 'bg-orange', onClick: onLeave },
+    });
   }
 
   showNoNetwork(): void {
@@ -71,33 +68,6 @@ export class WorkOrderDialogs {
   /** The first queued change has failed for the last time: everything behind it waits for the user. */
   showSyncFailure(): void {
     const view = () => this.router.navigateByUrl('/admin/unsyncedContent');
-    this.dialogs.show(syncFailureDialog(this.close, view));
-  }
-
-  /** A question goes with its page: over another one it would be taken for a question about that. */
-  private ask(question: Partial<DialogParam>): void {
-    this.dialogs.show(question);
-    const asked = this.dialogs.options;
-    this.router.events.pipe(first((event) => event instanceof NavigationEnd)).subscribe(() => {
-      if (this.dialogs.options === asked) this.close();
-    });
-  }
-
-  private confirmation(
-    onConfirm: () => void,
-    text = 'COMMON.CONFIRM',
-  ): Pick<DialogParam, 'defaultBtn' | 'primaryBtn'> {
-    return {
-      defaultBtn: { text: 'COMMON.CANCEL', onClick: this.close },
-      primaryBtn: {
-        first: false,
-        class: 'bg-orange',
-        text,
-        onClick: () => {
-          this.close();
-          onConfirm();
-        },
-      },
-    };
+    this.dialogs.show(syncFailureDialog(() => this.dialogs.close(), view));
   }
 }

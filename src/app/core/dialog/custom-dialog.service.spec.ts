@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { provideRouter, Router } from '@angular/router';
 import { provideTranslateService, TranslateService } from '@ngx-translate/core';
 import en from '../../../assets/i18n/en.json';
 import { CustomDialogService } from './custom-dialog.service';
@@ -7,7 +8,9 @@ describe('CustomDialogService', () => {
   let dialogs: CustomDialogService;
 
   beforeEach(() => {
-    TestBed.configureTestingModule({ providers: [provideTranslateService({ lang: 'en' })] });
+    TestBed.configureTestingModule({
+      providers: [provideRouter([{ path: '**', children: [] }]), provideTranslateService({ lang: 'en' })],
+    });
     TestBed.inject(TranslateService).setTranslation('en', en);
     dialogs = TestBed.inject(CustomDialogService);
   });
@@ -27,6 +30,33 @@ describe('CustomDialogService', () => {
     dialogs.show({ header: { text: 'Title' } });
     dialogs.close();
     expect(dialogs.options).toMatchObject({ isOpen: false, header: { text: 'Title' } });
+  });
+
+  it('asks in the words and the order of the caller, and closes before it acts', () => {
+    const onClick = vi.fn(() => expect(dialogs.options.isOpen).toBe(false));
+    dialogs.ask({ content: { text: 'Sure?' }, primaryBtn: { onClick } });
+    expect(dialogs.options).toMatchObject({
+      defaultBtn: { text: 'COMMON.CANCEL' },
+      primaryBtn: { text: 'COMMON.CONFIRM' },
+    });
+    dialogs.options.defaultBtn.onClick?.();
+    expect([dialogs.options.isOpen, onClick.mock.calls.length]).toEqual([false, 0]);
+
+    dialogs.ask({ primaryBtn: { text: 'Leave', first: true, class: 'bg-orange', onClick } });
+    expect(dialogs.options.primaryBtn).toMatchObject({ text: 'Leave', first: true, class: 'bg-orange' });
+    dialogs.options.primaryBtn.onClick?.();
+    expect(onClick).toHaveBeenCalledOnce();
+  });
+
+  it('takes a question away with its page, but nothing that is shown by then', async () => {
+    const router = TestBed.inject(Router);
+    dialogs.ask({ content: { text: 'Sure?' } });
+    await router.navigateByUrl('/elsewhere');
+    expect(dialogs.options.isOpen).toBe(false);
+    dialogs.ask({ content: { text: 'Sure?' } });
+    dialogs.showNoNetwork();
+    await router.navigateByUrl('/home');
+    expect(dialogs.options.isOpen).toBe(true);
   });
 
   it.each([

@@ -1,14 +1,16 @@
 import { inject, injectAsync, onIdle, Service } from '@angular/core';
+import { NavigationEnd, Router } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
-import { BehaviorSubject } from 'rxjs';
+import { BehaviorSubject, first } from 'rxjs';
 import type { SnackbarConfig, SnackbarType } from '../../kit/core/snackbar/snackbar-data';
-import { CLOSED_DIALOG, type DialogParam } from './dialog-param';
+import { CLOSED_DIALOG, type DialogButton, type DialogParam } from './dialog-param';
 import { failureDialog, type RequestFailure } from './failure-dialog';
 
 /** The app's one general dialog, and a short way to its snackbar. */
 @Service()
 export class CustomDialogService {
   private readonly translate = inject(TranslateService);
+  private readonly router = inject(Router);
   private readonly snackbars = injectAsync(
     () => import('../../kit/core/snackbar/snackbar-manager.service').then((m) => m.SnackbarManager),
     { prefetch: onIdle },
@@ -32,6 +34,28 @@ export class CustomDialogService {
 
   setDialogParam(param: DialogParam): void {
     this.dialogParamSubject.next(param);
+  }
+
+  /**
+   * Asks before something is done: "Confirm" does it, "Cancel" doesn't, unless the question names its buttons otherwise.
+   * Both close the dialog. A question goes with its page: over another one it would be taken for a question about that.
+   */
+  ask({ defaultBtn, primaryBtn, ...question }: Partial<DialogParam>): void {
+    const closing = ({ onClick }: DialogButton = {}) => ({
+      onClick: () => {
+        this.close();
+        onClick?.();
+      },
+    });
+    this.show({
+      ...question,
+      defaultBtn: { text: 'COMMON.CANCEL', ...defaultBtn, ...closing(defaultBtn) },
+      primaryBtn: { text: 'COMMON.CONFIRM', ...primaryBtn, ...closing(primaryBtn) },
+    });
+    const asked = this.options;
+    this.router.events.pipe(first((event) => event instanceof NavigationEnd)).subscribe(() => {
+      if (this.options === asked) this.close();
+    });
   }
 
   /** Says that a request has failed, except for an expired session, which has a dialog of its own. */

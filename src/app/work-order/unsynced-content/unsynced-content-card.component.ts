@@ -39,8 +39,7 @@ export class UnsyncedContentCardComponent {
 
   protected remove(): void {
     const { id } = this.contentItem();
-    const close = () => this.dialogs.close();
-    this.dialogs.show({
+    this.dialogs.ask({
       header: {
         class: 'session-expiring-img',
         src: 'assets/icon/error-page/system-error.svg',
@@ -48,15 +47,7 @@ export class UnsyncedContentCardComponent {
         text: 'UNSYNED_CONTENTS.CONFIRM_REMOVE',
       },
       content: { class: 'session-expiring-dialog-content', text: 'UNSYNED_CONTENTS.MAY_BE_REMOVED' },
-      defaultBtn: { text: 'COMMON.CANCEL', onClick: close },
-      primaryBtn: {
-        first: false,
-        text: 'COMMON.CONFIRM',
-        onClick: () => {
-          close();
-          void this.workOrders.removeUnsyncContentItem(id);
-        },
-      },
+      primaryBtn: { onClick: () => void this.workOrders.removeUnsyncContentItem(id) },
       dialogWidth: '75vw',
     });
   }
