@@ -29,9 +29,11 @@ test('an hour offline with a reload in the middle ends signed in', async ({ page
   const before = (await control.requests()).length;
   await page.evaluate(() => window.phone.network(true));
   await expect.poll(() => token(page)).not.toBe(first);
-  await expect.poll(() => control.requests({ path: 'user/upsertUserLastLoginTime/APP' })).toHaveLength(2);
-  const answers = (await control.requests()).slice(before).map(({ status }) => status);
-  expect(answers.filter((status) => status !== 200)).toEqual([]);
+  const signIns = () => control.requests({ path: 'user/upsertUserLastLoginTime/APP' });
+  await expect.poll(signIns).toMatchObject([{ status: 200 }, { status: 200 }]);
+  // What the home page loads may still be on its way.
+  const answers = (await control.requests()).slice(before).filter(({ status }) => status !== null);
+  expect(answers.filter(({ status }) => status !== 200)).toEqual([]);
   await expect(expired(page)).toBeHidden();
 });
 
@@ -71,7 +73,7 @@ test('the mini-program hands over the phone number, and the passcode page counts
 test.describe('on a phone', () => {
   test.use({ system: 'android' });
 
-  test('a notification tapped with an expired session opens its page after the sign-in', async ({
+  test('a notification tapped after a session ended in the pocket opens its page after the sign-in', async ({
     page,
     control,
   }) => {
@@ -79,8 +81,11 @@ test.describe('on a phone', () => {
     await expect(page).toHaveURL(home);
     await expect.poll(() => control.requests({ path: 'param/device/upsertDevice' })).toHaveLength(1);
 
+    await control.failNext({ path: 'cognito/token', status: 400, body: { error: 'invalid_grant' } });
     await page.evaluate(() => {
+      window.phone.pause();
       localStorage.setItem('expires_at', '1');
+      window.phone.resume();
       window.phone.push({ type: 'NEW_MEMO', targetId: 7 });
     });
     await expect(expired(page)).toBeVisible();

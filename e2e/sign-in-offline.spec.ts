@@ -69,6 +69,8 @@ test('a language chosen without a network outlives a restart and reaches the ser
   await page.evaluate(() => window.phone.network(true));
   const sent = () => control.requests({ path: 'user/langPreferenceUpdate' });
   await expect.poll(sent).toMatchObject([{ body: { langPreference: 'tc' }, status: 200 }]);
+  // Until the app has the answer, it would send the choice again.
+  await expect.poll(() => page.evaluate(() => localStorage.getItem('unsentLanguage'))).toBeNull();
   await page.reload();
   await expect(greeting).toBeVisible();
   expect(await sent()).toHaveLength(1);

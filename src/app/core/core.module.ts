@@ -1,7 +1,9 @@
+import { HTTP_INTERCEPTORS } from '@angular/common/http';
 import { inject, NgModule } from '@angular/core';
 import { OAuthService, OAuthStorage, provideOAuthClient } from 'angular-oauth2-oidc';
 import { environment } from '../../environments/environment';
 import { OAuthClient } from './session/oauth-client';
+import { TokenPatience } from './session/token-patience';
 
 /** The OAuth client, which shares its tokens with the small settings. */
 @NgModule({
@@ -9,6 +11,7 @@ import { OAuthClient } from './session/oauth-client';
     provideOAuthClient({ resourceServer: { allowedUrls: [environment.OAUTH_URL], sendAccessToken: true } }),
     { provide: OAuthService, useClass: OAuthClient },
     { provide: OAuthStorage, useFactory: () => localStorage },
+    { provide: HTTP_INTERCEPTORS, useClass: TokenPatience, multi: true },
   ],
 })
 export class CoreModule {

@@ -6,6 +6,7 @@ import { getLocalItem, setLocalItem } from '../settings/local-item';
 import { CustomStorage } from '../storage/custom-storage';
 import { AuthGuard, kioskAllows } from './auth.guard';
 import { holdTokens, setUpCore } from './session.testing';
+import { UserService } from './user.service';
 
 const notified = '/admin/circularMemo?id=7&isNotificationEnter=true';
 
@@ -19,6 +20,8 @@ describe('AuthGuard', () => {
     guard = TestBed.inject(AuthGuard);
     push = TestBed.inject(PushNotificationService);
   });
+
+  afterEach(() => vi.restoreAllMocks());
 
   const enter = (url: string) =>
     guard.canActivateChild({} as ActivatedRouteSnapshot, { url } as RouterStateSnapshot);
@@ -40,6 +43,22 @@ describe('AuthGuard', () => {
     TestBed.inject(CustomDialogService).options.primaryBtn.onClick?.();
     await vi.waitFor(() => expect(core.router.url).toBe('/login'));
     expect(getLocalItem('preserveStateUrl')).toBe(returnTo);
+  });
+
+  it('leads back also after a refused renewal, which it waits for', async () => {
+    vi.spyOn(console, 'error').mockReturnValue();
+    TestBed.inject(UserService);
+    holdTokens(900);
+    core.setOnline(false);
+    holdTokens(-1);
+    push.isPushNotificationRoute = true;
+    core.setOnline(true);
+    const entered = enter(notified);
+    (await core.asked('/token')).flush({ error: 'invalid_grant' }, { status: 400, statusText: 'No' });
+    expect(await entered).toBe(false);
+    core.setOnline(false);
+    TestBed.inject(CustomDialogService).options.primaryBtn.onClick?.();
+    await vi.waitFor(() => expect(getLocalItem('preserveStateUrl')).toBe(notified));
   });
 
   it.each([

@@ -21,7 +21,7 @@ export class AuthGuard implements CanActivate, CanActivateChild {
   private readonly dialogs = inject(SessionDialogs);
   private readonly sessionEnd = inject(SessionEnd);
 
-  canActivateChild(_route: ActivatedRouteSnapshot, { url }: RouterStateSnapshot): boolean {
+  canActivateChild(_route: ActivatedRouteSnapshot, { url }: RouterStateSnapshot): boolean | Promise<boolean> {
     const kiosk = getLocalItem('ePatrol:kioskMode') !== null;
     if (!kiosk) return this.isAuthenticatedHandling(url);
     // The home page of a kiosk device leads back here.
@@ -29,11 +29,18 @@ export class AuthGuard implements CanActivate, CanActivateChild {
     return kioskAllows(url, location.href);
   }
 
-  canActivate(_route: ActivatedRouteSnapshot, { url }: RouterStateSnapshot): boolean {
+  canActivate(_route: ActivatedRouteSnapshot, { url }: RouterStateSnapshot): boolean | Promise<boolean> {
     return this.isAuthenticatedHandling(url);
   }
 
-  private isAuthenticatedHandling(target: string): boolean {
+  private isAuthenticatedHandling(target: string): boolean | Promise<boolean> {
+    const decide = () => this.admit(target);
+    // If the renewal is refused, the sign-in has to lead to what the notification is about.
+    const renewal = this.push.isPushNotificationRoute ? this.tokens.renewal() : undefined;
+    return renewal ? renewal.then(decide, decide) : decide();
+  }
+
+  private admit(target: string): boolean {
     if (this.tokens.accepted()) {
       this.push.isPushNotificationRoute = false;
       return true;

@@ -1,13 +1,19 @@
+import type { TestRequest } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { environment } from '../../../environments/environment';
 import { CustomDialogService } from '../dialog/custom-dialog.service';
 import { answerOf } from '../requests/answer-of';
-import { isUnanswered } from '../requests/api-error';
+import { isOutage } from '../requests/api-error';
 import { HttpOauth } from '../requests/http-oauth';
 import { getLocalItem, setLocalItem } from '../settings/local-item';
 import { SessionTokens } from './session-tokens';
 import { holdTokens, setUpCore } from './session.testing';
 import { UserService } from './user.service';
+
+function hidePage(hidden: boolean): void {
+  vi.spyOn(document, 'hidden', 'get').mockReturnValue(hidden);
+  document.dispatchEvent(new Event('visibilitychange'));
+}
 
 const fresh = { access_token: 'fresh', expires_in: 900 };
 
@@ -45,23 +51,43 @@ describe('a token whose time has run out', () => {
     void answer;
   });
 
-  it('is renewed on the return even if nobody has asked for it meanwhile', () => {
+  it.each([
+    ['without a network', (gone: boolean) => core.setOnline(!gone)],
+    ['with the page hidden', hidePage],
+  ])('%s is renewed on the return, even if nobody has asked for it meanwhile', (_where, leave) => {
     holdTokens(900);
-    core.setOnline(false);
+    leave(true);
     holdTokens(-1);
-    core.setOnline(true);
+    leave(false);
     core.server.expectOne(`${environment.OAUTH_URL}/token`).flush(fresh);
     expect(getLocalItem('access_token')).toBe('fresh');
   });
 
-  it('is never sent: without its renewal a request counts as unanswered', async () => {
+  it('is renewed for a request that goes out while the page is hidden', async () => {
+    holdTokens(900);
+    hidePage(true);
+    holdTokens(-1);
+    expect(tokens.accepted()).toBe(true);
+    void order();
+    (await core.asked('/token')).flush(fresh);
+    expect((await core.asked('order')).request.headers.get('Authorization')).toBe('Bearer fresh');
+  });
+
+  it.each([
+    ['fails', (renewal: TestRequest) => renewal.error(new ProgressEvent('error'))],
+    ['is refused a service', (renewal: TestRequest) => renewal.flush('', { status: 503, statusText: 'No' })],
+    ['says nothing for half a minute', () => vi.advanceTimersByTime(30_000)],
+  ])('is never sent: a request fails with a renewal that %s', async (_how, end) => {
+    vi.useFakeTimers();
     core.setOnline(false);
     tokens.accepted();
     core.setOnline(true);
     const answer = order().catch((failure: unknown) => failure);
-    core.server.expectOne(`${environment.OAUTH_URL}/token`).error(new ProgressEvent('error'));
-    expect(isUnanswered(await answer)).toBe(true);
+    end(core.server.expectOne(`${environment.OAUTH_URL}/token`));
+    vi.useRealTimers();
+    expect(isOutage(await answer)).toBe(true);
     core.server.expectNone(`${environment.OVK_URL}order`);
+    expect(tokens.accepted()).toBe(true);
   });
 
   it('stays when the renewal gets no answer, and the next request tries again', async () => {

@@ -1,14 +1,15 @@
 import type { HttpErrorResponse } from '@angular/common/http';
 import { inject, Service } from '@angular/core';
 import { type OAuthErrorEvent, OAuthService } from 'angular-oauth2-oidc';
-import { fromEvent, Subject } from 'rxjs';
+import { fromEvent, map, merge, Subject } from 'rxjs';
+import { AppLifecycle } from '../../platform/app-lifecycle';
 import { Network } from '../../platform/network';
 import { Runtime } from '../../platform/runtime';
-import { isUnanswered, withoutBody } from '../requests/api-error';
+import { isOutage, withoutBody } from '../requests/api-error';
 
 /**
- * Whether the user is signed in. A token whose time runs out where there is no network is still accepted; it is
- * renewed as soon as the server can be reached again, before anything else is sent.
+ * Whether the user is signed in. A token whose time runs out without a network, or while nobody looks at the app, is
+ * still accepted; it is renewed as soon as the server can be reached again, before anything else is sent.
  */
 @Service()
 export class SessionTokens {
@@ -16,7 +17,8 @@ export class SessionTokens {
   private readonly network = inject(Network);
   private readonly runtime = inject(Runtime);
   private renewalDue = false;
-  private validWhenLost = false;
+  /** The token was good when the network or the user left. Nobody may have noticed that it ran out since. */
+  private leftWhileGood = false;
   private followed = false;
 
   /** The server has answered a renewal with no. */
@@ -24,26 +26,34 @@ export class SessionTokens {
 
   constructor() {
     this.client.events.subscribe((event) => {
-      if (event.type === 'token_received' || event.type === 'logout') this.renewalDue = false;
+      if (event.type === 'token_received') this.renewalDue = false;
+      if (event.type === 'logout') this.giveUp();
       if (event.type !== 'token_refresh_error') return;
-      this.renewalDue = isUnanswered((event as OAuthErrorEvent).reason);
-      if (!this.renewalDue) this.refused.next();
+      if (isOutage((event as OAuthErrorEvent).reason)) this.renewalDue = true;
+      else {
+        this.giveUp();
+        this.refused.next();
+      }
     });
-    this.network.changes.subscribe((online) => (online ? this.networkFound() : this.networkLost()));
+    const { paused, resumed } = inject(AppLifecycle);
+    merge(
+      this.network.changes,
+      fromEvent(document, 'visibilitychange').pipe(map(() => !document.hidden)),
+      paused.pipe(map(() => false)),
+      resumed.pipe(map(() => true)),
+    ).subscribe((back) => (back ? this.cameBack() : this.left()));
   }
 
   accepted(): boolean {
-    if (!this.ranOut()) return this.client.hasValidAccessToken();
-    if (!this.network.online()) this.renewalDue = true;
-    return this.renewalDue;
+    return this.ranOut() ? this.canBeRenewed() : this.client.hasValidAccessToken();
   }
 
   /**
-   * For a request that has to wait until an outdated token is renewed. Rejects with an `ApiError` when nothing answered:
-   * sent with the old token, the request would end the session.
+   * For a request that has to wait until an outdated token is renewed. Rejects with an `ApiError` when that was not
+   * possible: sent with the old token, the request would end the session.
    */
   renewal(): Promise<void> | undefined {
-    return this.renewalDue && this.ranOut() && this.network.online() ? this.renew() : undefined;
+    return this.network.online() && this.ranOut() && this.canBeRenewed() ? this.renew() : undefined;
   }
 
   startRefreshing(): void {
@@ -63,24 +73,33 @@ export class SessionTokens {
     );
   }
 
-  private networkLost(): void {
-    this.validWhenLost ||= this.client.hasValidAccessToken();
+  private left(): void {
+    this.leftWhileGood ||= this.client.hasValidAccessToken();
   }
 
-  private networkFound(): void {
-    // With the phone in a pocket nobody has noticed that the token ran out meanwhile.
-    this.renewalDue ||= this.validWhenLost && this.ranOut();
-    this.validWhenLost = false;
-    if (this.renewalDue && this.client.getAccessToken()) this.renew().catch(() => undefined);
+  private cameBack(): void {
+    const due = this.renewalDue || (this.ranOut() && this.canBeRenewed());
+    if (due && this.network.online() && this.client.getAccessToken()) this.renew().catch(() => undefined);
   }
 
   private async renew(): Promise<void> {
     await this.client.refreshToken().catch((failure: HttpErrorResponse) => {
-      if (isUnanswered(failure)) throw withoutBody(failure);
+      if (isOutage(failure)) throw withoutBody(failure);
+      // Also where there is nothing to renew it with, which the client doesn't report.
+      this.giveUp();
     });
+  }
+
+  private giveUp(): void {
+    this.renewalDue = this.leftWhileGood = false;
   }
 
   private ranOut(): boolean {
     return !!this.client.getAccessToken() && !this.client.hasValidAccessToken();
+  }
+
+  /** Of a token that has run out. */
+  private canBeRenewed(): boolean {
+    return (this.renewalDue ||= this.leftWhileGood || !this.network.online());
   }
 }
