@@ -124,9 +124,25 @@ describe('the back end', () => {
       assert.equal((await ask('user/operation')).status, 200);
     });
 
-    it('cuts a connection', async () => {
-      await control.failNext({ path: 'user/operation', status: 0 });
-      await assert.rejects(ask('user/operation'));
+    it('cuts a connection before a change has been made, or after it', async () => {
+      const choose = (langPreference: string) =>
+        ask('user/langPreferenceUpdate', {
+          method: 'POST',
+          headers: { 'Content-Type': 'application/json' },
+          body: JSON.stringify({ langPreference }),
+        });
+      const path = 'user/langPreferenceUpdate';
+      await choose('en');
+      for (const [handled, kept] of [
+        [false, 'en'],
+        [true, 'tc'],
+      ] as const) {
+        await control.failNext({ path, status: 0, handled });
+        await assert.rejects(choose('tc'));
+        assert.equal((await control.requests({ path })).at(-1)?.status, 0);
+        const profile = (await (await ask('user/operation')).json()) as { langPreference: string };
+        assert.equal(profile.langPreference, kept);
+      }
     });
 
     it('holds a request until it is released', async () => {

@@ -9,6 +9,7 @@ import { ApiError, errorBody } from './api-error.ts';
 import type { BackEnd } from './back-end.ts';
 import { control } from './control.ts';
 import { identity } from './identity/identity.ts';
+import { connections } from './traffic.ts';
 
 const photoLimit = 50 * 1024 * 1024;
 
@@ -17,7 +18,7 @@ export function createBackEnd(backEnd: BackEnd, staticDir?: string): FastifyInst
   const server = Fastify({
     trustProxy: true,
     bodyLimit: photoLimit,
-    forceCloseConnections: true,
+    ...connections,
     routerOptions: { ignoreDuplicateSlashes: true },
   });
   server.register(cors, { methods: ['GET', 'POST', 'PUT', 'DELETE'] });

@@ -22,7 +22,10 @@ export class Control {
     return this.send('GET', `control/requests?${query}`);
   }
 
-  /** The next matching request fails: status 500 unless told otherwise, 0 cuts the connection. */
+  /**
+   * The next matching request fails: status 500 unless told otherwise. 0 cuts the connection, with `handled` only after
+   * the change has been made.
+   */
   async failNext(rule: Omit<Rule, 'hold'>): Promise<void> {
     await this.send('POST', 'control/next', { status: 500, ...rule });
   }

@@ -29,10 +29,18 @@ export interface Rule extends Match {
   wait?: number;
   /** Answers with this status instead of handling the request; 0 cuts the connection. */
   status?: number;
+  /** With status 0: the request is handled first, so that only its answer is lost. */
+  handled?: boolean;
   body?: unknown;
 }
 
 const logLimit = 2000;
+
+/**
+ * Server options. One request for each connection: a browser that loses one it has used before sends the request again
+ * by itself, and the app would never learn that it was cut.
+ */
+export const connections = { forceCloseConnections: true, maxRequestsPerSocket: 1 };
 
 /** Sees every request before it is handled: keeps the log, and disturbs the requests that a test names. */
 export class Traffic {
@@ -43,6 +51,8 @@ export class Traffic {
   private readonly held = new Set<() => void>();
   /** Every answer is held back for a random part of so many milliseconds. */
   longestDelay = 0;
+  /** Requests whose answers get lost. */
+  private readonly unheard = new WeakSet<FastifyRequest>();
 
   constructor(clock: Clock) {
     this.clock = clock;
@@ -76,6 +86,7 @@ export class Traffic {
       const entry = this.logged.get(request);
       if (entry) entry.status = reply.statusCode;
       if (this.longestDelay) await pause(Math.random() * this.longestDelay);
+      if (this.unheard.has(request)) this.cut(request);
     });
   }
 
@@ -106,13 +117,23 @@ export class Traffic {
     if (rule.hold) await new Promise<void>((goOn) => this.held.add(goOn));
     if (rule.wait) await pause(rule.wait);
     if (rule.status === undefined) return undefined;
+    if (rule.status === 0 && rule.handled) {
+      this.unheard.add(request);
+      return undefined;
+    }
     if (rule.status === 0) {
-      if (entry) entry.status = 0;
       reply.hijack();
-      request.raw.destroy();
+      this.cut(request);
       return reply;
     }
     return reply.code(rule.status).send(this.failure(rule.body));
+  }
+
+  private cut(request: FastifyRequest): void {
+    const entry = this.logged.get(request);
+    if (entry) entry.status = 0;
+    // Not the request: once its body has been read, destroying it leaves the connection open.
+    request.raw.socket.destroy();
   }
 
   /** A body with a code of its own is completed to what the real service would send. */

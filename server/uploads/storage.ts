@@ -1,6 +1,7 @@
 import cors from '@fastify/cors';
 import Fastify, { type FastifyInstance } from 'fastify';
 import type { BackEnd } from '../back-end.ts';
+import { connections } from '../traffic.ts';
 
 const fileLimit = 50 * 1024 * 1024;
 
@@ -11,7 +12,7 @@ interface Keyed {
 /** File storage on an address of its own, as in the cloud: it must never see the app's tokens. */
 export function createStorage(backEnd: BackEnd): FastifyInstance {
   const { files } = backEnd;
-  const storage = Fastify({ bodyLimit: fileLimit, forceCloseConnections: true });
+  const storage = Fastify({ bodyLimit: fileLimit, ...connections });
   storage.register(cors, { methods: ['GET', 'PUT'] });
   storage.removeAllContentTypeParsers();
   storage.addContentTypeParser('*', { parseAs: 'buffer' }, (_request, body, parsed) => parsed(null, body));
