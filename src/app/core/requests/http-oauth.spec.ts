@@ -24,10 +24,12 @@ describe('HttpOauth', () => {
   afterEach(() => core.server.verify());
 
   /** How a request ends whose answer is a failure with this code. */
-  const endOf = async (code: string, { handles10005 = false, status = 400, traceId = 'trace/1' } = {}) => {
-    const end = answerOf(http.get(api('orders'), {}, handles10005), 'settled').catch(
-      (error: unknown) => error,
-    );
+  const endOf = async (
+    code: string,
+    { handles10005 = false, status = 400, traceId = 'trace/1', background = false } = {},
+  ) => {
+    const request = http.get(api('orders'), {}, handles10005, { background });
+    const end = answerOf(request, 'settled').catch((error: unknown) => error);
     core.server.expectOne(api('orders')).flush({ code, traceId }, { status, statusText: 'No' });
     return end;
   };
@@ -80,6 +82,22 @@ describe('HttpOauth', () => {
     expect(await endOf('30006', { status: 404 })).toMatchObject({ code: '30006' });
     expect(await endOf('10005', { handles10005: true })).toMatchObject({ code: '10005' });
     expect(core.router.navigate).not.toHaveBeenCalled();
+  });
+
+  it.each(['10001', '10002', '10005', '10010', '50001', '50002', '50004'])(
+    'opens no page for %s in the background: it is the request’s own failure',
+    async (code) => {
+      expect(await endOf(code, { background: true })).toMatchObject({ code });
+      expect(core.router.navigate).not.toHaveBeenCalled();
+    },
+  );
+
+  it('tells of the end of the session in the background, too', async () => {
+    holdTokens(900);
+    expect(await endOf('20010', { background: true })).toMatchObject({ code: '20010' });
+    expect(dialogs.options.isOpen).toBe(true);
+    expect(await endOf('10000', { background: true })).toMatchObject({ code: '10000' });
+    expect(core.router.navigate).toHaveBeenCalledExactlyOnceWith(['/login']);
   });
 
   it('reads the code of a failed file request', async () => {

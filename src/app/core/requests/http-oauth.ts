@@ -11,7 +11,7 @@ import { catchError, defer, EMPTY, from, type Observable, switchMap, throwError 
 import { SessionEnd } from '../session/session-end';
 import { SessionTokens } from '../session/session-tokens';
 import { getLocalItem } from '../settings/local-item';
-import { errorBodyOf, withoutBody } from './api-error';
+import { endsSession, errorBodyOf, withoutBody } from './api-error';
 import { apiHeaders, isApiAddress } from './api-headers';
 import { routeOf } from './central-codes';
 
@@ -21,6 +21,11 @@ export interface RequestOptions {
     HttpParams | Record<string, string | number | boolean | readonly (string | number | boolean)[]>;
   readonly responseType?: 'json' | 'text' | 'blob' | 'arraybuffer';
   readonly context?: HttpContext;
+  /**
+   * Nobody waits for it: it never takes the user away. What would open an error page is its failure, and so is the end of
+   * the session, of which the user is told as usual.
+   */
+  readonly background?: boolean;
 }
 
 /**
@@ -79,7 +84,7 @@ export class HttpOauth {
   private request<T>(
     method: string,
     url: string,
-    options: RequestOptions & { body?: unknown },
+    { background = false, ...options }: RequestOptions & { body?: unknown },
     handles10005: boolean,
   ): Observable<T> {
     if (!isApiAddress(url)) return this.http.request(method, url, options) as Observable<T>;
@@ -87,7 +92,7 @@ export class HttpOauth {
       const token = getLocalItem('access_token');
       const request = this.http.request(method, url, { ...options, headers: apiHeaders(options.headers) });
       return (request as Observable<T>).pipe(
-        catchError((failure: HttpErrorResponse) => this.settle(failure, token, handles10005)),
+        catchError((failure: HttpErrorResponse) => this.settle(failure, token, handles10005, background)),
       );
     };
     return defer(() => {
@@ -96,7 +101,12 @@ export class HttpOauth {
     });
   }
 
-  private settle(failure: HttpErrorResponse, token: string | null, handles10005: boolean): Observable<never> {
+  private settle(
+    failure: HttpErrorResponse,
+    token: string | null,
+    handles10005: boolean,
+    background: boolean,
+  ): Observable<never> {
     return from(errorBodyOf(failure)).pipe(
       switchMap((answer) => {
         if (!answer) return throwError(() => withoutBody(failure));
@@ -107,16 +117,17 @@ export class HttpOauth {
           return throwError(() => body);
         }
         if (failure.status < 400) return throwError(() => withoutBody(failure));
+        const settled = background ? throwError(() => body) : EMPTY;
         if (body.code === '20010') {
           this.sessionEnd.tellExpired({ revoke: false });
-          return EMPTY;
+          return settled;
         }
         const route = routeOf(body, handles10005);
-        if (!route) return throwError(() => body);
+        if (!route || (background && !endsSession(body))) return throwError(() => body);
         // With the token still there the login page would send the user straight back.
         if (body.code === '10000') this.sessionEnd.clearLocalToken();
         void this.router.navigate(route);
-        return EMPTY;
+        return settled;
       }),
     );
   }

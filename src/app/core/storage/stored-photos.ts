@@ -1,0 +1,33 @@
+import { inject, Service } from '@angular/core';
+import { CustomStorage } from './custom-storage';
+
+/** Not one that expires. */
+const PREFIX = 'photo:';
+
+/**
+ * Photos that wait to be sent, as data URLs, each under a key of its own: many in one record would fill the largest value
+ * that the database takes, and be read and written with every change of it. A record names its photo by the key; one
+ * stored by an earlier version holds the photo itself.
+ */
+@Service()
+export class StoredPhotos {
+  private readonly storage = inject(CustomStorage);
+
+  /** Answers the key. To be called before the record is stored; rejects when there is no room. */
+  async keep(photo: string): Promise<string> {
+    const key = PREFIX + crypto.randomUUID();
+    await this.storage.change(key, () => photo);
+    return key;
+  }
+
+  /** Undefined once it has been removed. */
+  async read(photo: string): Promise<string | undefined> {
+    return isKey(photo) ? this.storage.get(photo) : photo;
+  }
+
+  async remove(photo: string): Promise<void> {
+    if (isKey(photo)) await this.storage.remove(photo);
+  }
+}
+
+const isKey = (photo: string) => photo.startsWith(PREFIX);
