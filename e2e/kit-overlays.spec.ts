@@ -1,3 +1,4 @@
+import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
 
 const bottomGap = (element: Element) => window.innerHeight - element.getBoundingClientRect().bottom;
@@ -60,24 +61,27 @@ test('Escape and the backdrop close the topmost sheet and nothing beneath', asyn
 });
 
 test('a blocking sheet is closed by the page alone', async ({ page }) => {
+  await page.clock.install();
   await page.goto('/gallery/sheets');
   await page.getByRole('button', { name: 'Long and blocking' }).click();
   const sheet = page.getByRole('dialog');
+  await expect(sheet).toBeFocused();
   await page.keyboard.press('Escape');
   await page.touchscreen.tap(200, 20);
-  await page.waitForTimeout(300);
+  await page.clock.runFor(1000);
   await expect(sheet).toBeVisible();
   await page.getByRole('button', { name: 'Close' }).click();
   await expect(sheet).toBeHidden();
 });
 
 test('a sheet presented again while it closes stays open', async ({ page }) => {
+  await page.clock.install();
   await page.goto('/gallery/sheets');
   await page.getByRole('button', { name: 'Short' }).click();
   await page.getByRole('button', { name: 'Open again' }).click();
-  await page.waitForTimeout(400);
-  await expect(page.getByRole('dialog')).toBeVisible();
   await expect(page.getByRole('status')).toHaveText('present, present');
+  await page.clock.runFor(1000);
+  await expect(page.getByRole('dialog')).toBeVisible();
 
   await page.getByRole('button', { name: 'Cancel' }).click();
   await expect(page.getByRole('dialog')).toBeHidden();
@@ -96,4 +100,55 @@ test('full-screen screens cover each other and keep Escape from the sheet beneat
   await page.getByRole('button', { name: 'Close' }).last().click();
   await expect(page.getByRole('heading', { name: 'Screen 1' })).toBeHidden();
   await expect(page.getByRole('dialog', { name: 'Photos' })).toBeVisible();
+});
+
+test.describe('on a phone', () => {
+  test.use({ system: 'android' });
+  const back = (page: Page) => page.evaluate(() => window.phone.back());
+
+  test('Back closes what covers the page, unless it blocks, and only then leaves the page', async ({
+    page,
+  }) => {
+    await page.goto('/gallery');
+    await page.getByRole('link', { name: 'Sheets', exact: true }).click();
+    await page.getByRole('button', { name: 'From the top' }).click();
+    const beneath = page.getByRole('dialog', { name: 'Whose work orders?' });
+    const above = page.getByRole('dialog', { name: 'Complete this work order?' });
+    await beneath.getByRole('button', { name: 'Choose' }).click();
+    await expect(above).toBeFocused();
+    await back(page);
+    await expect(above).toBeHidden();
+    await expect(beneath).toBeVisible();
+    await back(page);
+    await expect(beneath).toBeHidden();
+
+    await page.getByRole('button', { name: 'Long and blocking' }).click();
+    const blocking = page.getByRole('dialog');
+    await expect(blocking).toBeFocused();
+    await back(page);
+    await blocking.getByRole('button', { name: 'Apply' }).click();
+    await expect(blocking).toBeHidden();
+    await expect(page).toHaveURL(/sheets$/);
+    await back(page);
+    await expect(page).toHaveURL(/gallery$/);
+  });
+
+  test('Back closes a viewer, and the photo editor only while nothing is drawn', async ({ page }) => {
+    await page.goto('/gallery/attachments');
+    await page.getByRole('button', { name: 'Open photo-1.jpg' }).click();
+    const viewer = page.getByRole('dialog', { name: 'photo-1.jpg' });
+    await expect(viewer).toBeFocused();
+    await back(page);
+    await expect(viewer).toBeHidden();
+
+    await page.goto('/gallery/image-editor');
+    await page.getByRole('button', { name: '200 × 300' }).click();
+    const editor = page.getByRole('dialog');
+    await editor.getByRole('button', { name: 'Rotate' }).click();
+    await back(page);
+    await editor.getByRole('button', { name: 'Undo' }).click();
+    await expect(editor.getByRole('button', { name: 'Undo' })).toBeDisabled();
+    await back(page);
+    await expect(editor).toBeHidden();
+  });
 });

@@ -1,5 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { Router } from '@angular/router';
+import { Platform } from '@ionic/angular/platform';
 import { AppLifecycle } from '../platform/app-lifecycle';
 import { Background } from '../platform/background';
 import { Device } from '../platform/device';
@@ -17,6 +18,7 @@ const lastPages = ['/login', '/admin/communication'];
 export class PhoneSetUp {
   private readonly router = inject(Router);
   private readonly runtime = inject(Runtime);
+  private readonly toolkit = inject(Platform);
   private readonly lifecycle = inject(AppLifecycle);
   private readonly background = inject(Background);
   private readonly device = inject(Device);
@@ -38,7 +40,10 @@ export class PhoneSetUp {
   private systemSteps(): Promise<void>[] {
     if (this.runtime.system === 'ios') return [this.keyboard.coverPage(), this.background.wakeRegularly()];
     this.back.listen();
-    this.lifecycle.backButton.subscribe(() => {
+    // Android tells the toolkit of the button only while the app listens itself
+    this.lifecycle.backButton.subscribe();
+    // After everybody else: first of all the button closes what covers the page
+    this.toolkit.backButton.subscribeWithPriority(-1, () => {
       if (lastPages.includes(this.router.url)) void this.lifecycle.minimise();
     });
     return [this.background.keepRunning({ title: 'OVK running', text: 'run for background task' })];

@@ -15,13 +15,14 @@ import {
   ViewEncapsulation,
 } from '@angular/core';
 import { toCssSize } from '../../to-css-size';
+import { takeBackButton } from '../overlay/back-button';
 import { OVERLAY_IN_OWN_LAYER } from '../overlay/tqui-overlay';
 import { overlayTheme } from '../theme/overlay-theme';
 import { TquiThemeConsumerDirective } from '../theme/tqui-theme-consumer.directive';
 import { TquiDialogContentComponent, TquiDialogHeaderComponent } from './tqui-dialog-slots';
 import { TquiDialogService } from './tqui-dialog.service';
 
-/** Open while `isOpen` is true. Escape and a tap beside it only report `dismiss`: the page decides. */
+/** Open while `isOpen` is true. Escape, the phone's Back and a tap beside it only report `dismiss`: the page decides. */
 @Component({
   selector: 'tqui-dialog',
   templateUrl: './tqui-dialog.component.html',
@@ -34,7 +35,7 @@ export class TquiDialogComponent {
   private readonly dialog = inject(TquiDialogService);
 
   readonly isOpen = input(true);
-  /** Escape and taps beside the dialog report nothing. */
+  /** None of them reports anything. */
   readonly isBlocking = input(false);
   readonly dialogClass = input('');
   readonly themeConsumer = input(inject(TquiThemeConsumerDirective, { optional: true }));
@@ -108,6 +109,9 @@ export class TquiDialogComponent {
       if (event.key.toLowerCase() === 'escape') this.reportDismiss();
     });
     this.opened.backdropClick.subscribe(() => this.reportDismiss());
+    this.opened.closed.subscribe(
+      takeBackButton((next) => (this.isBlocking() ? next() : this.dismiss.emit())),
+    );
   }
 
   private close(): void {

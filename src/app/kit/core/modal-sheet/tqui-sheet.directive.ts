@@ -69,7 +69,8 @@ export abstract class TquiSheet extends SheetOptions implements OnDestroy {
     shown.attach(new TemplatePortal(this.content(), this.container));
     this.releaseFocus = makeModal(shown, {
       focusTraps: this.focusTraps,
-      leave: () => this.isBlocking() || this.dismiss(),
+      leave: () => this.dismiss(),
+      isBlocking: this.isBlocking,
       gone: () => this.shown === shown && this.isOpened.set(false),
     });
     // Drawn closed first, so that it moves into its place.

@@ -1,12 +1,15 @@
 import { type FocusTrapFactory } from '@angular/cdk/a11y';
 import { type OverlayRef } from '@angular/cdk/overlay';
+import { takeBackButton } from './back-button';
 
 export interface ModalBehaviour {
   focusTraps: FocusTrapFactory;
   /** Names the overlay for a screen reader when it has no title. */
   namedBy?: Element;
-  /** Escape, or a tap beside the content. Without it nothing happens, beneath the overlay neither. */
+  /** Escape, the phone's Back or a tap beside the content. */
   leave?(): void;
+  /** Then none of them does anything, beneath the overlay neither. */
+  isBlocking?(): boolean;
   /** The overlay is out of the page, whatever took it away. */
   gone?(): void;
 }
@@ -22,7 +25,7 @@ let names = 0;
  */
 export function makeModal(
   overlay: OverlayRef,
-  { focusTraps, namedBy, leave, gone }: ModalBehaviour,
+  { focusTraps, namedBy, leave, isBlocking, gone }: ModalBehaviour,
 ): () => void {
   const opener = document.activeElement;
   const pane = overlay.overlayElement;
@@ -42,12 +45,15 @@ export function makeModal(
     const isLost = !focused || focused === document.body || pane.contains(focused);
     if (isLost && opener instanceof HTMLElement) opener.focus({ preventScroll: true });
   };
-  overlay.backdropClick().subscribe(() => leave?.());
+  const tryToLeave = (otherwise?: () => void) => (leave && !isBlocking?.() ? leave() : otherwise?.());
+  overlay.backdropClick().subscribe(() => tryToLeave());
   // The topmost overlay that listens gets the keys, so this one also keeps them from those beneath.
   overlay.keydownEvents().subscribe(({ key }) => {
-    if (key.toLowerCase() === 'escape') leave?.();
+    if (key.toLowerCase() === 'escape') tryToLeave();
   });
+  const releaseBackButton = takeBackButton(tryToLeave);
   overlay.detachments().subscribe(() => {
+    releaseBackButton();
     releaseFocus();
     gone?.();
   });

@@ -55,7 +55,7 @@ export class TquiImageEditorCanvasComponent {
   readonly state = this.edited.asReadonly();
 
   private readonly actionRecorder = new ActionRecorder(20);
-  protected readonly canUndo = computed(() => this.actionRecorder.actions().length > 0);
+  readonly canUndo = computed(() => this.actionRecorder.actions().length > 0);
   protected readonly canRedo = computed(() => this.actionRecorder.revertedActions().length > 0);
 
   private readonly selectedTextLayer = signal<HeldText | undefined>(undefined);
@@ -70,7 +70,9 @@ export class TquiImageEditorCanvasComponent {
   private readonly top = computed(() => new EditorSurface(this.topElement().nativeElement, 'top canvas'));
 
   private photo?: EditedPhoto;
-  private fit: PictureFit = { scale: 0, width: 0, height: 0 };
+  private readonly fit = signal<PictureFit>({ scale: 0, width: 0, height: 0 });
+  /** The photo is there to draw and write on. */
+  readonly isReady = computed(() => this.fit().scale > 0);
   private pendingLineLayer?: LineLayer;
   private sizeLocked = false;
 
@@ -143,7 +145,7 @@ export class TquiImageEditorCanvasComponent {
   }
 
   private get view(): PictureView {
-    return { rotationRad: this.state().rotationRad, scale: this.fit.scale };
+    return { rotationRad: this.state().rotationRad, scale: this.fit().scale };
   }
 
   /** Gives back what drops the photo again, also one that is still on its way. */
@@ -246,8 +248,9 @@ export class TquiImageEditorCanvasComponent {
     const context = this.base().clear();
     const { photo } = this;
     const { rotationRad, layers } = this.state();
-    this.fit = fitPicture(photo ?? { width: 0, height: 0 }, this.base().drawArea, rotationRad);
-    const { scale } = this.fit;
+    const fit = fitPicture(photo ?? { width: 0, height: 0 }, this.base().drawArea, rotationRad);
+    this.fit.set(fit);
+    const { scale } = fit;
     if (!context || !photo || !scale) return;
     const size = { width: Math.floor(photo.width * scale), height: Math.floor(photo.height * scale) };
     drawTurned(context, photo.preview, size, rotationRad);
@@ -255,7 +258,7 @@ export class TquiImageEditorCanvasComponent {
     layers.forEach((layer, index) => {
       if (index !== held) drawLayer(layer, context, rotationRad, scale);
     });
-    this.base().drawFrame(context, this.fit, 'black');
+    this.base().drawFrame(context, fit, 'black');
   }
 
   private drawTopCanvas(): void {
@@ -264,6 +267,6 @@ export class TquiImageEditorCanvasComponent {
     const layer = this.pendingLineLayer ?? this.selectedTextLayer()?.layer;
     if (!context || !scale) return;
     if (layer) drawLayer(layer, context, rotationRad, scale);
-    this.top().drawFrame(context, this.fit, 'rgba(0, 0, 0, 0.8)');
+    this.top().drawFrame(context, this.fit(), 'rgba(0, 0, 0, 0.8)');
   }
 }

@@ -12,6 +12,8 @@ import { TquiSvgIconModule } from '../../core/svg-icon/tqui-svg-icon.module';
 })
 export class TquiImageEditorFooterComponent {
   readonly showColorsOnly = input(false);
+  /** There is a photo to write on and to turn. */
+  readonly isReady = input(true);
   readonly cancelText = input('');
   readonly doneText = input('');
   readonly colors = input<readonly string[]>([]);

@@ -10,6 +10,7 @@ import {
   viewChild,
 } from '@angular/core';
 import { Keyboard } from '../../../platform/keyboard';
+import { onBackButton } from '../../core/modal/tqui-modal-ref';
 import { overlayTheme } from '../../core/theme/overlay-theme';
 import { type TquiThemeConsumerDirective } from '../../core/theme/tqui-theme-consumer.directive';
 import {
@@ -68,6 +69,7 @@ export class TquiImageEditorModalComponent {
   private readonly canvas = viewChild(TquiImageEditorCanvasComponent);
 
   constructor() {
+    onBackButton(() => this.goBack());
     effect(() => {
       const isKeyboardOpen = this.keyboard.height() > 0;
       this.canvas()?.setDimensionsLock(this.lockCanvasSizeOnKeyboardAppears() && isKeyboardOpen);
@@ -79,6 +81,12 @@ export class TquiImageEditorModalComponent {
     const canvas = this.canvas();
     if (!canvas) throw new Error('Unexpected: ImageEditorModal has no internal canvas');
     return canvas.toDataURL(type, quality);
+  }
+
+  /** Ends a text or, as long as nothing would be lost, the editor. */
+  private goBack(): void {
+    if (this.isAddingText()) (document.activeElement as HTMLElement).blur();
+    else if (!this.canvas()?.canUndo()) this.cancelEvent.emit(new MouseEvent('click'));
   }
 
   protected rotate(): void {
