@@ -22,7 +22,7 @@ test('a long list holds only the cards in view, asks for more at its end and kee
   const display = (value: string) =>
     page.locator('app-gallery').evaluate((element, value) => (element.style.display = value), value);
   await display('none');
-  await page.waitForTimeout(300);
+  await expect(card(20)).toBeHidden();
   await display('');
   await expect(card(20)).toBeInViewport();
   await expect(page.getByText('40 cards')).toBeAttached();

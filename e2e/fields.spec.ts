@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { effortOf } from './effort.ts';
 import { expect, test } from './fixtures.ts';
 
 const open = (page: Page, section: string) => page.goto(`/gallery/${section}`);
@@ -79,21 +80,12 @@ test('clearing a search keeps the keyboard up', async ({ page }) => {
 test('a dropdown of 200 options opens at once and finds one by its second line', async ({ page }) => {
   await open(page, 'dropdown');
   const select = page.getByRole('combobox').first();
-  // Measured again when the machine was busy with something else.
-  await expect(async () => {
-    await page.keyboard.press('Escape');
-    await expect(page.getByRole('option')).toHaveCount(0);
-    const opening = await select.evaluate(async (select) => {
-      const start = performance.now();
-      select.querySelector<HTMLElement>('.mat-mdc-select-trigger')?.click();
-      while (!document.querySelector('.cdk-overlay-container mat-option')) {
-        await new Promise(requestAnimationFrame);
-      }
-      return performance.now() - start;
-    });
-    expect(opening).toBeLessThan(1000);
-  }).toPass();
-  await expect(page.getByRole('option')).toHaveCount(200);
+  await expect(select).toBeVisible();
+  const opening = await effortOf(page, async () => {
+    await select.click();
+    await expect(page.getByRole('option')).toHaveCount(200);
+  });
+  expect(opening).toBeLessThan(4);
 
   const search = page.getByPlaceholder('Search');
   await search.fill('LIFTS');
@@ -129,7 +121,7 @@ test('a multi-select sheet reports the ticks in their order', async ({ page }) =
   await tick('Plumbing');
   await tick('Electrical');
   await tick('Plumbing');
-  await expect(page.getByRole('checkbox', { checked: true })).toHaveText('Electrical');
+  await expect(page.getByRole('checkbox', { checked: true })).toHaveText(['Electrical']);
   await expect(page.locator('output')).toHaveText('Plumbing | Plumbing, Electrical | Electrical');
 });
 
@@ -138,11 +130,8 @@ test('a sheet field shows the choice and says when its list ends', async ({ page
   const field = page.locator('[data-state=empty] tqui-modal-sheet-select-field');
   await field.getByRole('button').tap();
   const sheet = page.getByRole('dialog', { name: 'Building' });
-  // While the sheet opens there may be nothing to scroll yet.
-  await expect(async () => {
-    await sheet.locator('tqui-modal-sheet-content').evaluate((list) => list.scrollTo(0, list.scrollHeight));
-    await expect(page.locator('[data-ends]')).not.toHaveAttribute('data-ends', '0', { timeout: 500 });
-  }).toPass();
+  await sheet.locator('tqui-modal-sheet-content').evaluate((list) => list.scrollTo(0, list.scrollHeight));
+  await expect(page.locator('[data-ends]')).not.toHaveAttribute('data-ends', '0');
   await sheet.getByRole('button', { name: 'Harbour Tower 6' }).tap();
   await expect(sheet).toBeHidden();
   await expect(field).toContainText('Harbour Tower 6');

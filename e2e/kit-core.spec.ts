@@ -86,6 +86,7 @@ test('a disabled button lets no click through, an enabled one does', async ({ pa
   await button.click();
   await expect(count).toHaveText('1 by the button, 1 by the tag');
   await page.getByRole('button', { name: 'Switch it' }).click();
+  await expect(button.getByRole('button')).toBeDisabled();
   await button.click({ force: true });
   await button.dispatchEvent('click');
   await expect(count).toHaveText('1 by the button, 1 by the tag');

@@ -1,17 +1,26 @@
 import type { Locator, Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
 
-/** A finger's stroke over the element, to the left with a negative distance. */
+/**
+ * A finger's stroke over the element, to the left with a negative distance. It takes 0.2 s and rests before it lifts,
+ * whatever the machine's pace: the browser goes by the times that the events bear.
+ */
 async function swipe(page: Page, element: Locator, distance: number) {
   const box = (await element.boundingBox())!;
   const y = box.y + box.height / 2;
   const start = box.x + box.width / 2 - distance / 2;
-  const session = await page.context().newCDPSession(page);
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', touchPoints: { x: number; y: number }[]) =>
-    session.send('Input.dispatchTouchEvent', { type, touchPoints });
-  await touch('touchStart', [{ x: start, y }]);
-  for (let i = 1; i <= 10; i++) await touch('touchMove', [{ x: start + (distance * i) / 10, y }]);
-  await touch('touchEnd', []);
+  const browser = await page.context().newCDPSession(page);
+  const lifted = Date.now() / 1000;
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', secondsBefore: number, x?: number) =>
+    browser.send('Input.dispatchTouchEvent', {
+      type,
+      timestamp: lifted - secondsBefore,
+      touchPoints: x === undefined ? [] : [{ x, y }],
+    });
+  await touch('touchStart', 0.4, start);
+  for (let i = 1; i <= 10; i++) await touch('touchMove', 0.4 - i * 0.02, start + (distance * i) / 10);
+  await touch('touchMove', 0.05, start + distance);
+  await touch('touchEnd', 0);
 }
 
 test('slides follow the finger one at a time, and the page from anywhere', async ({ page }) => {
@@ -23,13 +32,18 @@ test('slides follow the finger one at a time, and the page from anywhere', async
     const box = (await slide.boundingBox())!;
     return Math.round(box.x + box.width / 2);
   };
-  expect(await middleOf(slides.first())).toBe(195);
+  await expect.poll(() => middleOf(slides.first())).toBe(195);
   await swipe(page, row, -250);
   await expect(turns).toHaveText('1');
   await expect.poll(() => middleOf(slides.nth(1))).toBe(195);
 
+  // What passes under a finger that catches the row on its way isn't the finger's choice
+  await row.evaluate((row) =>
+    row.addEventListener('scroll', () => row.dispatchEvent(new Event('touchstart')), { once: true }),
+  );
   await page.getByRole('button', { name: 'Show the third' }).click();
   await expect.poll(() => middleOf(slides.nth(2))).toBe(195);
+  await row.dispatchEvent('touchend');
   await swipe(page, row, -250);
   await expect(turns).toHaveText('1, 2, 3');
 
@@ -63,7 +77,6 @@ test('tabs report what the user chooses and never stay on a disabled one', async
   const pages = page.locator('.tqui-tab-group__slides');
   await expect(page.getByText('Twelve photos')).toBeInViewport({ ratio: 1 });
   await swipe(page, pages, -250);
-  await page.waitForTimeout(500);
   await expect(page.getByText('Twelve photos')).toBeInViewport({ ratio: 1 });
   await swipe(page, pages, 250);
   await expect(turns).toHaveText('0, 1, 0');
@@ -83,8 +96,10 @@ test('a stepper proposes steps and keeps what was written in them', async ({ pag
   await expect(headers).toHaveText([/^\s*Acknowledgement/, /^\s*Satisfactory/, /3/]);
   await page.getByRole('button', { name: 'Next' }).click();
   await expect(step).toHaveText('Step 2');
-  for (let i = 0; i < 3; i++) await page.getByRole('button', { name: 'Back' }).click();
-  await expect(step).toHaveText('Step 0');
+  for (const index of [1, 0, 0]) {
+    await page.getByRole('button', { name: 'Back' }).click();
+    await expect(step).toHaveText(`Step ${index}`);
+  }
   await expect(page.getByRole('textbox')).toHaveValue('Chan');
 });
 

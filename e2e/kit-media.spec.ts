@@ -1,4 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
+import { effortOf } from './effort.ts';
 import { expect, test } from './fixtures.ts';
 
 interface Pixel {
@@ -35,19 +36,19 @@ async function drag(page: Page, from: Pixel, to: Pixel) {
   await page.mouse.up();
 }
 
+/** The editor has its photo, at its final size. */
+const photoIsReady = (page: Page) => expect(page.getByRole('button', { name: 'Add text' })).toBeEnabled();
+
 test('a stroke on a large photo is exported where it was drawn, also after a turn', async ({ page }) => {
   await page.goto('/gallery/image-editor');
   await page.getByRole('button', { name: '4000 × 3000' }).click();
   await page.getByRole('button', { name: 'red', exact: true }).click();
 
+  await photoIsReady(page);
   // The photo fills the width; a quarter of the way from its left edge, along its middle
   const canvas = (await page.locator('.tqui-image-editor-canvas__base').boundingBox())!;
   const middle = canvas.y + 58 + (canvas.height - 58) / 2;
-  const undo = page.getByRole('button', { name: 'Undo' });
-  await expect(async () => {
-    await drag(page, { x: canvas.width / 4, y: middle - 40 }, { x: canvas.width / 4, y: middle + 40 });
-    await expect(undo).toBeEnabled({ timeout: 100 });
-  }).toPass();
+  await drag(page, { x: canvas.width / 4, y: middle - 40 }, { x: canvas.width / 4, y: middle + 40 });
   await page.getByRole('button', { name: 'Rotate' }).click();
   await page.getByRole('button', { name: 'Done' }).click();
 
@@ -71,6 +72,7 @@ test('a text can be moved, thrown away and brought back', async ({ page }) => {
   await page.getByRole('button', { name: '200 × 300' }).click();
   await page.getByRole('button', { name: 'red', exact: true }).click();
   const canvas = page.locator('.tqui-image-editor-canvas__base');
+  await photoIsReady(page);
   const box = (await canvas.boundingBox())!;
   const center = { x: box.x + box.width / 2, y: box.y + 58 + (box.height - 58) / 2 };
   const isRedAt = ({ x, y }: Pixel) =>
@@ -83,12 +85,11 @@ test('a text can be moved, thrown away and brought back', async ({ page }) => {
       [x - box.x, y - box.y],
     );
 
-  await expect(async () => {
-    await page.getByRole('button', { name: 'Add text' }).click();
-    await page.keyboard.type('█');
-    await page.getByRole('textbox').blur();
-    await expect(page.getByRole('button', { name: 'Undo' })).toBeEnabled({ timeout: 100 });
-  }).toPass();
+  await page.getByRole('button', { name: 'Add text' }).click();
+  const text = page.getByRole('textbox');
+  await text.fill('█');
+  await text.blur();
+  await expect(page.getByRole('button', { name: 'Undo' })).toBeEnabled();
   expect(await isRedAt(center)).toBe(true);
 
   const moved = { x: center.x + 50, y: center.y + 80 };
@@ -105,23 +106,16 @@ test('a photo of 12 megapixels opens without freezing the page', async ({ page }
   await page.goto('/gallery/image-editor');
   const open = page.getByRole('button', { name: '4000 × 3000' });
   await open.click();
+  await photoIsReady(page);
   await page.getByRole('button', { name: 'Cancel' }).click();
   // The photo has been taken by now; what follows is the editor's own work
-  await page.evaluate(() => {
-    const tasks: number[] = [];
-    new PerformanceObserver((list) =>
-      list.getEntries().forEach(({ duration }) => tasks.push(duration)),
-    ).observe({
-      entryTypes: ['longtask'],
-    });
-    Object.assign(window, { tasks });
+  const opening = await effortOf(page, async () => {
+    await open.click();
+    await photoIsReady(page);
+    await page.getByRole('button', { name: 'Rotate' }).click();
+    await expect(page.getByRole('button', { name: 'Undo' })).toBeEnabled();
   });
-  await open.click();
-  const rotate = page.getByRole('button', { name: 'Rotate' });
-  await rotate.click();
-  await page.waitForTimeout(2000);
-  const longest = await page.evaluate(() => Math.max(0, ...(window as unknown as { tasks: number[] }).tasks));
-  expect(longest).toBeLessThan(500);
+  expect(opening).toBeLessThan(4);
 });
 
 test('a photo that fails to load replaces nothing, and leaving the page closes the editor', async ({
@@ -155,10 +149,8 @@ test('a review of photos adds, marks, removes and submits', async ({ page }) => 
   const before = await sources();
   await thumbnails.nth(1).click();
   await page.getByRole('button', { name: 'Edit' }).click();
-  await expect(async () => {
-    await drag(page, { x: 150, y: 400 }, { x: 250, y: 400 });
-    await expect(page.getByRole('button', { name: 'Undo' })).toBeEnabled({ timeout: 100 });
-  }).toPass();
+  await photoIsReady(page);
+  await drag(page, { x: 150, y: 400 }, { x: 250, y: 400 });
   await page.getByRole('button', { name: 'Done' }).click();
   const after = await sources();
   expect(after.map((source, i) => source !== before[i])).toEqual([false, true, false, false]);
@@ -188,8 +180,7 @@ test('ten attachments can be paged through and zoomed, a long PDF and a broken o
   const next = page.getByRole('button', { name: 'Next' });
   await next.click();
   const photo = viewer.getByAltText('photo-1.jpg');
-  await expect(photo).toBeInViewport();
-  await page.waitForTimeout(400);
+  await expect(photo).toBeInViewport({ ratio: 1 });
   await drag(page, { x: 300, y: 300 }, { x: 60, y: 300 });
   await expect(viewer.getByText('3/10')).toBeVisible();
   await expect(viewer.getByAltText('photo-2.jpg')).toBeInViewport({ ratio: 0.9 });
@@ -207,22 +198,23 @@ test('ten attachments can be paged through and zoomed, a long PDF and a broken o
 });
 
 test('a signature is there again after a hidden box, a turned phone and another step', async ({ page }) => {
+  await page.clock.install();
   await page.goto('/gallery/signature-pad');
   const box = (await page.locator('tqui-signature-pad canvas').boundingBox())!;
-  await expect(async () => {
-    await drag(page, { x: box.x + 40, y: box.y + 60 }, { x: box.x + 240, y: box.y + 120 });
-    await expect(page.getByText('Signed', { exact: true })).toBeVisible({ timeout: 100 });
-  }).toPass();
+  await drag(page, { x: box.x + 40, y: box.y + 60 }, { x: box.x + 240, y: box.y + 120 });
+  await expect(page.getByText('Signed', { exact: true })).toBeVisible();
   const ink = await inkOf(page);
   expect(ink).toBeGreaterThan(200);
 
   const hideOrShow = page.getByRole('button', { name: 'Hide or show' });
   await hideOrShow.click();
   await page.setViewportSize({ width: 844, height: 390 });
-  await page.waitForTimeout(300);
+  await expect(page.locator('tqui-signature-pad')).toBeHidden();
+  await page.clock.runFor(1000);
   await hideOrShow.click();
   await page.setViewportSize({ width: 390, height: 844 });
-  await page.waitForTimeout(300);
+  await expect(page.locator('tqui-signature-pad')).toBeVisible();
+  await page.clock.runFor(1000);
   expect(await inkOf(page)).toBeCloseTo(ink, -2);
 
   for (let i = 0; i < 2; i++) {

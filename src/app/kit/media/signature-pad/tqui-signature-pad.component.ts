@@ -9,7 +9,7 @@ import {
   output,
   viewChild,
 } from '@angular/core';
-import type SignaturePad from 'signature_pad';
+import SignaturePad from 'signature_pad';
 import { TquiResizeObserverDirective } from '../../core/slots/tqui-resize-observer.directive';
 import { debounce } from '../../debounce';
 
@@ -44,9 +44,7 @@ export class TquiSignaturePadComponent {
 
   constructor() {
     const destroyRef = inject(DestroyRef);
-    afterNextRender(async () => {
-      const { default: SignaturePad } = await import('signature_pad');
-      if (destroyRef.destroyed) return;
+    afterNextRender(() => {
       const pad = new SignaturePad(this.canvas().nativeElement, { canvasContextOptions: inMainMemory });
       pad.addEventListener('beginStroke', (event) => {
         this.forgetOriginal();

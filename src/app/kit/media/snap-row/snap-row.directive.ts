@@ -23,18 +23,22 @@ export class SnapRowDirective {
   private readonly settle = debounce(() => this.comeToRest(), REST);
   /** The row is on its way to `index`. */
   private isMoving = false;
+  /** A finger took hold of it on its way: what passes before `index` has come to the front isn't the finger's doing. */
+  private isCaught = false;
   /** Only then do the pages that pass mean anything: a new width or another layout scrolls the row, too. */
   private isMovedByUser = false;
   /** The row's width when it was last arranged; scrolling is told of before a new one is. */
   private width = 0;
   private isHeld = false;
   private shown?: number;
+  /** What the page has been told of and not answered yet. */
   private reported?: number;
 
   constructor() {
     afterRenderEffect(() => {
       this.pageCount();
       const isTurned = this.shown !== undefined && this.shown !== this.index();
+      if (isTurned) this.reported = undefined;
       this.arrange(isTurned ? 'auto' : 'instant');
     });
     const resized = observeResize(this.row).subscribe(() => this.arrange('instant'));
@@ -46,6 +50,7 @@ export class SnapRowDirective {
   private heedTheUser(): void {
     const hold = (isHeld: boolean) => () => {
       this.isHeld = isHeld;
+      this.isCaught ||= this.isMoving;
       this.isMoving = false;
       this.isMovedByUser = true;
       this.settle();
@@ -61,13 +66,19 @@ export class SnapRowDirective {
     this.settle();
     if (!this.isMovedByUser || this.row.clientWidth !== this.width) return;
     const front = this.pageInFront();
-    if (front === (this.reported ?? this.index())) return;
+    if (front === this.index()) this.isCaught = false;
+    if (this.isCaught || front === (this.reported ?? this.index())) return;
     this.reported = front;
     this.indexChange.emit(front);
   }
 
   private comeToRest(): void {
     if (this.isHeld) return;
+    if (this.isCaught) {
+      // Where the finger has left it, after all
+      this.isCaught = false;
+      return this.follow();
+    }
     this.isMoving = false;
     this.isMovedByUser = false;
     this.reported = undefined;
@@ -90,6 +101,7 @@ export class SnapRowDirective {
     const page = this.row.children[this.shown];
     if (!page || (!this.isMoving && this.pageInFront() === this.shown)) return;
     this.isMoving = true;
+    this.isCaught = false;
     this.isMovedByUser = false;
     this.row.scrollTo({ left: this.placeOf(page as HTMLElement), behavior });
     this.settle();
