@@ -29,7 +29,7 @@ test('the phone is registered after the sign-in; what arrives meanwhile can be t
   );
 });
 
-test('a payslip opens from its notification, is marked as read, and goes with its user', async ({
+test('a payslip opens from its notification, in another app too, and goes with its user', async ({
   page,
   signIn,
 }) => {
@@ -58,8 +58,17 @@ trailer << /Root 1 0 R >>`,
   await expect(page.locator('tqui-attachment-preview-modal canvas')).toBeVisible();
   await read;
 
+  await page.getByRole('button', { name: 'Download' }).click();
+  await expect(page.getByText('File saved')).toBeVisible();
+  const [{ options }] = await page.evaluate(() => window.phone.calls('FileOpener.open'));
+  const [file, ...others] = await page.evaluate(() => window.phone.files());
+  expect(file).toMatch(/^handed-over\/[\da-f-]{36}\.pdf$/);
+  expect(others).toEqual([]);
+  expect(options).toEqual({ filePath: `file:///cache/${file}`, contentType: 'application/pdf' });
+
   await page.evaluate(() => localStorage.clear());
   await page.evaluate(() => window.dispatchEvent(new StorageEvent('storage', { key: null })));
   await expect(page).toHaveURL(/\/login$/);
   await expect(page.getByText('2026-12.pdf')).toHaveCount(0);
+  await expect.poll(() => page.evaluate(() => window.phone.files())).toEqual([]);
 });

@@ -1,10 +1,16 @@
-import { inject, inputBinding, Service } from '@angular/core';
+import {
+  ApplicationRef,
+  createComponent,
+  EnvironmentInjector,
+  inject,
+  inputBinding,
+  Service,
+} from '@angular/core';
 import { outputToObservable } from '@angular/core/rxjs-interop';
 import { merge, type Observable, take } from 'rxjs';
+import type { Attachment } from '../core/attachments/attachment';
+import { AttachmentViewerComponent } from '../core/attachments/attachment-viewer.component';
 import { InitDataService } from '../core/init-data.service';
-import { ModalService } from '../kit/core/modal/modal.service';
-import { AttachmentPdfPreview } from '../kit/media/attachment-preview/attachment-preview';
-import { TquiAttachmentPreviewModalComponent } from '../kit/media/attachment-preview/tqui-attachment-preview-modal.component';
 
 export interface EDocumentFile {
   readonly data: {
@@ -15,24 +21,26 @@ export interface EDocumentFile {
   };
 }
 
-/** Shows a letter, payslip or tax form over the page. */
+/** Shows a letter, payslip or tax form over whatever page is open. */
 @Service()
 export class EDocumentViewer {
-  private readonly modals = inject(ModalService);
+  private readonly app = inject(ApplicationRef);
+  private readonly environmentInjector = inject(EnvironmentInjector);
   private readonly initData = inject(InitDataService);
 
   /** Until the user closes it, `closed` says so, or the user has left: the next one must not read it. */
-  show({ data }: EDocumentFile, closed: Observable<unknown>): void {
-    const item = { key: 0, filename: fileName(data), fileType: 'pdf' };
-    const [ref, viewer] = this.modals.open(TquiAttachmentPreviewModalComponent, [
-      inputBinding('items', () => [item]),
-      inputBinding('actions', () => []),
-    ]);
-    merge(outputToObservable(viewer.dismissEvent), closed, this.initData.userLeft)
+  async show({ data }: EDocumentFile, closed: Observable<unknown>): Promise<void> {
+    const content = `data:application/pdf;base64,${data.content}`;
+    const items: Attachment[] = [{ key: 0, filename: fileName(data), fileType: 'pdf', content }];
+    const viewer = createComponent(AttachmentViewerComponent, {
+      environmentInjector: this.environmentInjector,
+      bindings: [inputBinding('items', () => items)],
+    });
+    this.app.attachView(viewer.hostView);
+    const { dismissEvent } = await viewer.instance.presentModal({ initialItemIndex: 0 });
+    merge(outputToObservable(dismissEvent), closed, this.initData.userLeft)
       .pipe(take(1))
-      .subscribe(() => ref.close());
-    const url = `data:application/pdf;base64,${data.content}`;
-    viewer.setPreview(item.key, new AttachmentPdfPreview({ src: { url } }));
+      .subscribe(() => viewer.destroy());
   }
 }
 

@@ -41,7 +41,7 @@ export class EDocumentService {
     try {
       const file = await answerOf(this.http.get<EDocumentFile>(`${kind}/${id}/file`, {}, true));
       if (!file) return { status: 'error' };
-      (await this.viewer()).show(file, this.closeEdocumentPreview$);
+      await (await this.viewer()).show(file, this.closeEdocumentPreview$);
       // It can be read all the same when the server doesn't learn of it.
       this.http.post(`${kind}/read/${id}`).subscribe({ error: () => undefined });
       return { status: 'success' };

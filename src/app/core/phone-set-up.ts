@@ -3,10 +3,12 @@ import { Router } from '@angular/router';
 import { Platform } from '@ionic/angular/platform';
 import { AppLifecycle } from '../platform/app-lifecycle';
 import { Background } from '../platform/background';
+import { CachedFiles } from '../platform/cached-files';
 import { Device } from '../platform/device';
 import { Keyboard } from '../platform/keyboard';
 import { OrientationLock } from '../platform/orientation-lock';
 import { Runtime } from '../platform/runtime';
+import { InitDataService } from './init-data.service';
 import { PhoneBack } from './phone-back';
 import { setLocalItem } from './settings/local-item';
 
@@ -21,6 +23,8 @@ export class PhoneSetUp {
   private readonly toolkit = inject(Platform);
   private readonly lifecycle = inject(AppLifecycle);
   private readonly background = inject(Background);
+  private readonly files = inject(CachedFiles);
+  private readonly initData = inject(InitDataService);
   private readonly device = inject(Device);
   private readonly keyboard = inject(Keyboard);
   private readonly orientation = inject(OrientationLock);
@@ -28,8 +32,14 @@ export class PhoneSetUp {
 
   start(): void {
     if (!this.runtime.native) return;
-    const steps = [this.orientation.lock('portrait'), this.keepDeviceId(), ...this.systemSteps()];
-    // A phone that refuses one of them can still be worked with.
+    this.attempt(this.orientation.lock('portrait'), this.keepDeviceId(), ...this.systemSteps());
+    // What a user has handed to other apps must not wait there for the next one.
+    this.attempt(this.files.clear());
+    this.initData.userLeft.subscribe(() => this.attempt(this.files.clear()));
+  }
+
+  /** A phone that refuses one of them can still be worked with. */
+  private attempt(...steps: Promise<void>[]): void {
     for (const step of steps) step.catch((error: unknown) => console.error(error));
   }
 

@@ -35,14 +35,19 @@ export class AttachmentContents {
     return address;
   }
 
-  /** The same of a picture, once the browser has loaded it. What turns out to be none is fetched anew the next time. */
+  /** The same of a picture, once the browser has loaded it. */
   async pictureOf(attachment: Source): Promise<string> {
     const address = await this.addressOf(attachment);
     await loaded(address).catch((error: unknown) => {
-      this.fetched.delete(attachment.key);
+      this.forget(attachment);
       throw error;
     });
     return address;
+  }
+
+  /** What could not be shown is fetched anew the next time. */
+  forget({ key }: Source): void {
+    this.fetched.delete(key);
   }
 }
 

@@ -1,4 +1,4 @@
-import { Component, inject } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
 import {
   AttachmentDefaultPreview,
   AttachmentErrorPreview,
@@ -9,12 +9,20 @@ import {
 } from '../../kit/media/attachment-preview/attachment-preview';
 import { TquiAttachmentPreviewModalProxyComponent } from '../../kit/media/attachment-preview/tqui-attachment-preview-modal-proxy.component';
 import { CustomDialogService } from '../dialog/custom-dialog.service';
-import { type Attachment, fileTypeOf } from './attachment';
+import { FileService } from '../files/file.service';
+import { type Attachment, kindOf } from './attachment';
 import { AttachmentContents } from './attachment-contents';
+import { AttachmentSaver } from './attachment-saver';
+
+interface SavingTexts {
+  readonly started?: string;
+  readonly saved: string;
+  readonly failed: string;
+}
 
 /**
- * The kit's viewer, opened with `presentModal`, that also fetches what it shows. It shares what the page has fetched
- * when the page provides `AttachmentContents`.
+ * The kit's viewer, opened with `presentModal`, that also fetches what it shows and saves it. It shares what the page
+ * has fetched when the page provides `AttachmentContents`.
  */
 @Component({
   selector: 'app-attachment-viewer',
@@ -31,7 +39,16 @@ export class AttachmentViewerComponent<
   T extends Attachment = Attachment,
 > extends TquiAttachmentPreviewModalProxyComponent<T> {
   private readonly contents = inject(AttachmentContents);
+  private readonly saver = inject(AttachmentSaver);
   private readonly dialogs = inject(CustomDialogService);
+  private readonly files = inject(FileService);
+  private isSaving = false;
+
+  /** I18n keys of what the user is told of a download. */
+  readonly savingTexts = input<SavingTexts>({
+    saved: 'CIRCULAR_MEMO.SUCCESS_TIPS',
+    failed: 'CIRCULAR_MEMO.ERROR_TIPS',
+  });
 
   constructor() {
     super();
@@ -39,7 +56,11 @@ export class AttachmentViewerComponent<
       if (attachment && !this.modal?.getPreview(attachment.key)) void this.show(attachment);
     });
     this.retry.subscribe((attachment) => void this.show(attachment));
-    this.previewError.subscribe(({ item }) => this.showFailure(item));
+    this.previewError.subscribe(({ item }) => {
+      this.contents.forget(item);
+      this.showFailure(item);
+    });
+    this.downloadItem.subscribe((attachment) => void this.save(attachment));
   }
 
   /** To be called again for an attachment that has changed, as when its upload has ended. */
@@ -56,8 +77,20 @@ export class AttachmentViewerComponent<
     }
   }
 
+  private async save(attachment: Attachment): Promise<void> {
+    if (this.isSaving) return;
+    this.isSaving = true;
+    const { started, saved, failed } = this.savingTexts();
+    if (started) this.dialogs.showSnackbar(started, 'loading');
+    const result = await this.saver.save(attachment, this.contents.bytesOf(attachment));
+    this.isSaving = false;
+    if (result === 'saved') this.dialogs.showSnackbar(saved);
+    else if (result === 'failed') this.dialogs.showSnackbar(failed, 'failed');
+    else this.files.show({ accessType: 'photo' });
+  }
+
   private async previewOf(attachment: Attachment): Promise<AttachmentPreview> {
-    switch (attachment.fileType ?? fileTypeOf(attachment.filename)) {
+    switch (kindOf(attachment)) {
       case 'image':
         return new AttachmentImagePreview({ src: await this.contents.pictureOf(attachment) });
       case 'pdf':

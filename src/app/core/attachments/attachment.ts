@@ -13,3 +13,5 @@ export interface Attachment extends AttachmentPreviewItem {
 
 /** What a file is shown as and its icon is chosen by, from its name: "image", "pdf", "doc" or another extension. */
 export const fileTypeOf = (filename: string): string => getFileKind(filename.split('.').at(-1)!);
+
+export const kindOf = ({ fileType, filename }: Attachment): string => fileType ?? fileTypeOf(filename);

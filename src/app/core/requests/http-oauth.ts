@@ -8,6 +8,7 @@ import {
 import { inject, Service } from '@angular/core';
 import { Router } from '@angular/router';
 import { catchError, defer, EMPTY, from, type Observable, switchMap, throwError } from 'rxjs';
+import { download } from '../../platform/download';
 import { SessionEnd } from '../session/session-end';
 import { SessionTokens } from '../session/session-tokens';
 import { getLocalItem } from '../settings/local-item';
@@ -69,11 +70,7 @@ export class HttpOauth {
 
   /** Saves data as a file of the given name. */
   downloadFile(data: BlobPart, fileName: string, type: string): void {
-    const link = document.createElement('a');
-    link.href = this.transformFile(data, type);
-    link.download = fileName;
-    link.click();
-    setTimeout(() => URL.revokeObjectURL(link.href));
+    download(new File([data], fileName, { type }));
   }
 
   /** An address under which the page can show the data. */

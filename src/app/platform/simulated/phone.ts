@@ -1,5 +1,6 @@
 import type { PhoneSystem } from '../runtime';
 import { installCordovaPlugins } from './cordova-plugins';
+import { writtenFiles } from './files';
 import { NativeBridge, type PhoneCall } from './native-bridge';
 import { cutNetworkWhile } from './offline';
 import { type Access, answeringPlugins } from './plugins';
@@ -54,6 +55,11 @@ export class SimulatedPhone {
   /** Everything the app has asked of the phone since it was loaded, one kind ("SplashScreen.hide") or all. */
   calls(method?: string): PhoneCall[] {
     return (this.bridge?.calls ?? []).filter((call) => !method || call.method === method);
+  }
+
+  /** The files that the app has left in the phone's cache. */
+  files(): string[] {
+    return writtenFiles();
   }
 
   /** The user refuses an access, or allows it again. */

@@ -1,3 +1,4 @@
+import { filePlugins } from './files';
 import type { PluginMethods } from './native-bridge';
 
 /** What the user may refuse the app. */
@@ -59,6 +60,7 @@ export function answeringPlugins({ permission, photo, raise }: Hardware): Record
       getBaiduID: () => ({ userId: 'baidu-user', channelId: 'baidu-channel' }),
     },
     Device: { getId: () => ({ identifier: '5d2f7c1e-93a4-4b08-a6d1-0c7e5b9f2a34' }) },
+    ...filePlugins(() => permission('photos') === 'granted'),
     Keyboard: { setResizeMode: done },
     LocalNotifications: {
       checkPermissions: () => ({ display: permission('notifications') }),
