@@ -30,14 +30,13 @@ const openOrder = async (page: Page) => {
 };
 
 async function sign(page: Page) {
-  const { x, y } = (await page.locator('tqui-signature-pad canvas').boundingBox())!;
-  await expect(async () => {
-    await page.mouse.move(x + 30, y + 30);
-    await page.mouse.down();
-    await page.mouse.move(x + 200, y + 80, { steps: 10 });
-    await page.mouse.up();
-    await expect(button(page, 'Submit')).toBeVisible({ timeout: 100 });
-  }).toPass();
+  const pad = page.locator('tqui-signature-pad canvas');
+  await expect(pad).toBeInViewport();
+  const { x, y } = (await pad.boundingBox())!;
+  await page.mouse.move(x + 30, y + 30);
+  await page.mouse.down();
+  await page.mouse.move(x + 200, y + 80, { steps: 10 });
+  await page.mouse.up();
 }
 
 async function takePhoto(page: Page) {
@@ -88,10 +87,15 @@ test('a day’s work without a signal reaches the office once, in order, with it
   await takePhoto(page);
 
   await page.clock.fastForward('15:00');
+  const accept = page.getByRole('checkbox', { name: 'I/We accept' });
   await button(page, 'Complete').click();
-  // The smallest phone, on its side
+  await expect(accept).toBeVisible();
+  // The smallest phone, on its side; it is still so when the screen is closed and opened again
   await page.setViewportSize({ width: 568, height: 320 });
-  await page.getByRole('checkbox', { name: 'I/We accept' }).check();
+  await button(page, 'Close').click();
+  await expect(accept).toHaveCount(0);
+  await button(page, 'Complete').click();
+  await accept.check();
   await button(page, 'Next').click();
   await button(page, '4 / 4').click();
   await step(page, 'Signature').click();
@@ -109,7 +113,7 @@ test('a day’s work without a signal reaches the office once, in order, with it
         .calls('ScreenOrientation.lock')
         .map(({ options }) => (options as { orientation: string }).orientation),
     );
-  await expect.poll(turns).toEqual(['portrait', 'landscape', 'portrait']);
+  await expect.poll(turns).toEqual(['portrait', 'landscape', 'portrait', 'landscape', 'portrait']);
 
   // The app is started again, still without a signal
   await openOrder(page);

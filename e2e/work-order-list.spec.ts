@@ -143,7 +143,8 @@ test('every way to the list loads it once, with the filters of the last visit', 
   await page.goto(HOME);
   await expect(page.locator('app-card').first()).toBeVisible();
   await page.getByRole('button', { name: 'Hazard Defect' }).click();
-  await expect.poll(loads).toEqual([{}, { isNearMiss: 'true' }]);
+  await expect(page.locator('app-card').first()).toContainText('Hazard');
+  expect(await loads()).toEqual([{}, { isNearMiss: 'true' }]);
   await page.getByRole('button', { name: 'Schedule', exact: true }).click();
   await page.getByRole('button', { name: 'Work Order', exact: true }).click();
   await expect.poll(loads).toHaveLength(3);
@@ -166,11 +167,23 @@ test('a list that fails behind an order is there when the user comes back to it'
   control,
   signIn,
 }) => {
+  const back = page.getByRole('button', { name: 'Back', exact: true });
   await signIn('technician');
-  await control.failNext({ path: 'workorder/allForCard' });
+  await control.failNext({ path: 'workorder/allForCard', times: 2 });
   await page.goto(`${HOME}?id=7`);
   await page.getByRole('button', { name: 'Got It' }).click();
-  await page.getByRole('button', { name: 'Back', exact: true }).click();
+  await expect(page.getByText('Order Details')).toBeVisible();
+  await back.click();
+  // It fails once more, where it is seen
+  await page.getByRole('button', { name: 'Got It' }).click();
+  await expect(page.locator('app-card').first()).toBeVisible();
+
+  // An order that never came
+  await control.failNext({ path: 'workorder/allForCard' });
+  await control.holdNext({ path: 'workorder/8' });
+  await page.goto(`${HOME}?id=8`);
+  await page.getByRole('button', { name: 'Got It' }).click();
+  await back.click();
   await expect(page.locator('app-card').first()).toBeVisible();
 });
 
@@ -197,15 +210,28 @@ test('where the signal is too weak for an answer, the cards of the last visit ar
 
 test('filters taken back without a network count for the next load', async ({ page, control, signIn }) => {
   const lastLoad = async () => (await control.requests({ path: 'workorder/allForCard' })).at(-1)?.query;
+  const hazard = page.getByRole('button', { name: 'Hazard Defect' });
+  const resetOffline = async () => {
+    await page.evaluate(() => window.phone.network(false));
+    await page.getByRole('button', { name: 'Reset All' }).click();
+    await expect(page.getByRole('button', { name: 'Reset All' })).toHaveCount(0);
+    await expect(page.locator('app-card').first()).toBeVisible();
+    await page.evaluate(() => window.phone.network(true));
+    await page.getByRole('button', { name: 'Schedule', exact: true }).click();
+    await page.getByRole('button', { name: 'Work Order', exact: true }).click();
+    await expect.poll(lastLoad).toEqual({});
+  };
   await signIn('technician');
   await page.goto(HOME);
   await expect(page.locator('app-card').first()).toBeVisible();
-  await page.getByRole('button', { name: 'Hazard Defect' }).click();
+
+  // The signal goes before the answer has come
+  await control.holdNext({ path: 'workorder/allForCard' });
+  await hazard.click();
   await expect.poll(lastLoad).toEqual({ trade: 'E', isNearMiss: 'true' });
-  await page.evaluate(() => window.phone.network(false));
-  await page.getByRole('button', { name: 'Reset All' }).click();
-  await page.evaluate(() => window.phone.network(true));
-  await page.getByRole('button', { name: 'Schedule', exact: true }).click();
-  await page.getByRole('button', { name: 'Work Order', exact: true }).click();
-  await expect.poll(lastLoad).toEqual({});
+  await resetOffline();
+
+  await hazard.click();
+  await expect(page.locator('app-card').first()).toContainText('Hazard');
+  await resetOffline();
 });

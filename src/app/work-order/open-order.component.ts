@@ -40,8 +40,8 @@ export class OpenOrderComponent {
   private readonly router = inject(Router);
   private readonly workOrders = inject(WorkOrderService);
 
-  /** The user comes back from an order that could be loaded. */
-  readonly left = output<OrderVisit>();
+  /** The user comes back; null from an order that had not been loaded. */
+  readonly left = output<OrderVisit | null>();
 
   /** One at most. An object of its own gives each order a detail of its own. */
   protected readonly orders = signal<readonly { readonly workOrderId: number }[]>([]);
@@ -62,7 +62,7 @@ export class OpenOrderComponent {
   /** To the page, or to the screen that has sent the user to this order. */
   protected goBack({ workOrderId, type }: { workOrderId?: number; type: OvkStatus | null }): void {
     this.close();
-    if (workOrderId !== undefined) this.left.emit({ workOrderId, type });
+    this.left.emit(workOrderId === undefined ? null : { workOrderId, type });
     const address = this.router.parseUrl(this.router.url);
     if (address.queryParamMap.has('isNotificationEnter')) this.location.back();
   }

@@ -111,8 +111,8 @@ export class WorkOrderComponent {
   private visit?: Subscription;
   /** Counts entries and loads: only the newest decides what is shown. */
   private turn = 0;
-  /** The filters of this visit are complete: kept from the last one, or begun with a trade. */
-  private hasFilters = false;
+  /** The orders of everybody begin with a trade, unless filters were kept from the last visit. */
+  private needsTrade = false;
   /** Asked for by an address; holds until another one asks for another. */
   private routeTradeCode = '';
 
@@ -139,9 +139,9 @@ export class WorkOrderComponent {
 
     this.isLoading.set(true);
     this.showSearch.set(false);
-    this.hasFilters = false;
     this.question.start();
     this.startWith(listAddress(this.addressParams()));
+    this.needsTrade = this.question.mineFollowUpBy() === null;
 
     if (this.network.online()) await this.restoreFilters();
     else if ((await this.workOrders.getUnsyncContent())?.length === 0) await this.views.clearMarks();
@@ -167,7 +167,7 @@ export class WorkOrderComponent {
   private async restoreFilters(): Promise<void> {
     const { chips, isRetainSearch } = await this.retained.restore(this.question.chips());
     this.question.setChips(chips);
-    this.hasFilters = isRetainSearch;
+    if (isRetainSearch) this.needsTrade = false;
   }
 
   private addressParams(): ParamMap {
@@ -178,12 +178,15 @@ export class WorkOrderComponent {
 
   private loadData(): void {
     if (this.network.online()) void this.chipOptions.load(this.question.chips);
-    if (this.hasFilters || !this.network.online() || this.question.mineFollowUpBy() !== null) {
-      void this.initData();
-    } else {
-      // The chip bar reports once it has chosen the trade, or can't.
-      void this.chipBar().changeSelectTrade(this.routeTradeCode || this.workOrders.staffMeInfo.tradeCode);
-    }
+    if (this.needsTrade && this.network.online())
+      this.chooseTrade(this.routeTradeCode || this.workOrders.staffMeInfo.tradeCode);
+    else void this.initData();
+  }
+
+  /** The chip bar reports once it has chosen the trade, or can't; only then is anything loaded. */
+  private chooseTrade(tradeCode: string): void {
+    this.needsTrade = true;
+    void this.chipBar().changeSelectTrade(tradeCode);
   }
 
   /** The first page of what is asked for now; without a network, what was stored last. */
@@ -213,7 +216,7 @@ export class WorkOrderComponent {
 
   private async offlineData(): Promise<void> {
     if (!(await this.form().restore())) return this.errorPageInfo.set(noNetworkPage);
-    this.hasFilters = true;
+    this.needsTrade = false;
     const searchText = this.question.searchParams()?.searchText;
     this.showSearch.set(!!searchText);
     this.toolbar().changeSearchText(searchText ?? '');
@@ -230,19 +233,26 @@ export class WorkOrderComponent {
     if (!this.detail().isOpen()) this.loadData();
   }
 
-  /** What has changed since the last load; the list is only loaded anew. */
-  private async refreshCards(): Promise<void> {
-    if (this.question.showType() === 'card' && !this.detail().isOpen())
-      await this.cards.updateCardListByTime();
+  /** What has changed since the last load; the list, and what has failed behind an order, is only loaded anew. */
+  protected async refreshCards(): Promise<void> {
+    if (this.detail().isOpen()) return;
+    if (this.errorPageInfo().errorCode) this.loadData();
+    else if (this.question.showType() === 'card') await this.cards.updateCardListByTime();
   }
 
   // Filters, search and form
 
   /** Offline the filters count for the next load, unless the first one waits for them. */
-  protected applyChips(): void {
-    this.hasFilters = true;
-    if (this.network.online() || this.isLoading()) void this.initData();
-    else void this.retained.save(this.question.chips());
+  protected async applyChips(): Promise<void> {
+    const { needsTrade } = this;
+    this.needsTrade = false;
+    if (this.network.online() || needsTrade) return this.initData();
+    const chips = this.question.chips();
+    void this.retained.save(chips);
+    if (!this.isLoading()) return;
+    // What is still awaited was asked with other filters: the stored cards take its place, but not their filters.
+    await this.initData();
+    this.question.setChips(chips);
   }
 
   protected getListModeChange(mode: ListMode): void {
@@ -271,10 +281,11 @@ export class WorkOrderComponent {
   protected onFilterClick({ type, tradeCode, value, staffId, name = '' }: FilterSelection): void {
     if (type === 'trade') {
       this.question.showEverybody();
-      if (this.network.online()) void this.chipBar().changeSelectTrade(tradeCode ?? '');
+      if (this.network.online()) this.chooseTrade(tradeCode ?? '');
       else void this.initData();
       return;
     }
+    this.needsTrade = false;
     if (Array.isArray(value)) this.question.showPerson(value, name);
     else if (staffId !== undefined) this.question.showPerson(staffId, name, name);
     void this.initData();
