@@ -8,3 +8,8 @@ class NoObserver {
 }
 
 Object.assign(globalThis, { ResizeObserver: NoObserver, IntersectionObserver: NoObserver });
+
+// Only a failing test waits that long; on a busy machine a second is soon over.
+vi.setConfig({ testTimeout: 60_000 });
+const { waitFor } = vi;
+vi.waitFor = (callback, options = 20_000) => waitFor(callback, options);

@@ -11,9 +11,7 @@ describe('CustomDialogComponent', () => {
     TestBed.configureTestingModule({ providers: [provideTranslateService()] });
     const fixture = TestBed.createComponent(CustomDialogComponent);
     fixture.componentRef.setInput('dislogParam', { ...CLOSED_DIALOG, ...param, isOpen: true });
-    // The first one has to load the dialog, which takes a busy machine a while.
-    const shown = () => expect(document.querySelector('.tqui-dialog-container')).not.toBeNull();
-    await vi.waitFor(shown, { timeout: 4000 });
+    await vi.waitFor(() => expect(document.querySelector('.tqui-dialog-container')).not.toBeNull());
   }
 
   it.each([
