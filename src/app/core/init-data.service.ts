@@ -10,7 +10,7 @@ export class InitDataService {
   private readonly runtime = inject(Runtime);
   private readonly moduleSubs = new Map<string, Subscription>();
 
-  /** The login page is shown: a service that keeps something of the last user's choices forgets it now. */
+  /** The login page is shown: every service ends what it holds or runs for the last user. */
   readonly userLeft = new Subject<void>();
 
   /**

@@ -1,63 +1,41 @@
-import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { provideRouter } from '@angular/router';
-import { of } from 'rxjs';
-import { UserService } from '../core/session/user.service';
-import { CustomStorage } from '../core/storage/custom-storage';
-import { Network } from '../platform/network';
-import { nobody, type StaffMeInfo } from './staff-me-info';
+import { setUpCore } from '../core/session/session.testing';
+import { nobody } from './staff-me-info';
 import { StaffMeService } from './staff-me.service';
 import { WorkOrderService } from './work-order.service';
 
 it('finds out once who a user is as staff, and offline takes the last answer', async () => {
-  const online = signal(true);
-  const user = { currentUserInfo: { aamId: 'AAM1' } };
-  const workOrders = {
-    staffMeInfo: nobody,
-    setMyTrade: vi.fn((info: StaffMeInfo) => (workOrders.staffMeInfo = info)),
-    getStaffMe: vi.fn(() => {
-      const userID = user.currentUserInfo.aamId;
-      const rows = ['HVC', 'KTP'].map((siteCode) => ({
-        staffID: `${siteCode}-1`,
-        siteCode,
-        userID,
-        tradeCode: 'E',
-      }));
-      return of({ staffNo: '201001', staff: rows });
-    }),
-  };
-  TestBed.configureTestingModule({
-    providers: [
-      provideRouter([]),
-      { provide: Network, useValue: { online } },
-      { provide: UserService, useValue: user },
-      { provide: WorkOrderService, useValue: workOrders },
-    ],
-  });
+  const core = setUpCore();
   const service = TestBed.inject(StaffMeService);
+  const workOrders = TestBed.inject(WorkOrderService);
+  const learn = async (userID: string) => {
+    core.signIn({ aamId: userID });
+    const learnt = service.updateStaffMe();
+    const staff = ['HVC', 'KTP'].map((siteCode) => ({
+      staffID: `${siteCode}-1`,
+      siteCode,
+      userID,
+      tradeCode: 'E',
+    }));
+    (await core.asked('workorder/staff/me')).flush({ staffNo: '201001', staff });
+    await learnt;
+  };
+
+  await learn('AAM1');
   await service.updateStaffMe();
-  await service.updateStaffMe();
-  expect(workOrders.getStaffMe).toHaveBeenCalledOnce();
-  const known = {
+  core.server.verify();
+  expect(workOrders.staffMeInfo).toEqual({
     staffNo: '201001',
     tradeCode: 'E',
     staffId: ['HVC-1', 'KTP-1'],
     siteCode: ['HVC', 'KTP'],
     userIDs: ['AAM1', 'AAM1'],
-  };
-  expect(workOrders.staffMeInfo).toEqual(known);
-
-  user.currentUserInfo = { aamId: 'AAM2' };
-  await service.updateStaffMe();
+  });
+  await learn('AAM2');
   expect(workOrders.staffMeInfo.userIDs).toEqual(['AAM2', 'AAM2']);
 
-  online.set(false);
-  workOrders.staffMeInfo = nobody;
-  await vi.waitFor(async () =>
-    expect(await TestBed.inject(CustomStorage).get('workorder:staffme')).toMatchObject({
-      userIDs: ['AAM2', 'AAM2'],
-    }),
-  );
+  core.setOnline(false);
+  workOrders.setMyTrade(nobody);
   await service.updateStaffMe();
   expect(workOrders.staffMeInfo.userIDs).toEqual(['AAM2', 'AAM2']);
 });

@@ -13,7 +13,6 @@ import { CustomStorage } from '../core/storage/custom-storage';
 import type { SnackbarType } from '../kit/core/snackbar/snackbar-data';
 import { readAsDataUrl } from '../platform/file-input';
 import { Network } from '../platform/network';
-import { CachedListsOwner } from '../core/session/cached-lists-owner';
 import {
   type LeftStatuses,
   leftStatuses,
@@ -44,11 +43,6 @@ export class WorkOrderService extends WorkOrderRequests {
   private readonly files = inject(FileService);
   private readonly queue = inject(UnsyncQueue);
   private readonly scheduler = inject(SyncScheduler);
-
-  constructor() {
-    super();
-    inject(CachedListsOwner).watch();
-  }
 
   // The user as staff. Templates and computed values that read it follow its changes.
 

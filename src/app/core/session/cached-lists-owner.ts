@@ -1,10 +1,13 @@
 import { inject, Service } from '@angular/core';
-import { UserService } from './user.service';
 import { getLocalItem, setLocalItem } from '../settings/local-item';
 import { CustomStorage } from '../storage/custom-storage';
 
 const OWNER = 'workorder:cacheOwner';
 
+/**
+ * How the keys begin under which the features keep what one user has seen or chosen, when the key names no user. What
+ * still has to be sent never stands here: it is somebody's work, whoever signs in.
+ */
 const PERSONAL = [
   'workorder:list:',
   'workorder:chips:',
@@ -13,21 +16,21 @@ const PERSONAL = [
   'schedule:',
 ];
 
-/** The stored lists name no user: when somebody else signs in on the device, they are dropped. */
+/** Whose stored lists the device holds: when somebody else signs in, they are dropped. */
 @Service()
 export class CachedListsOwner {
   private readonly storage = inject(CustomStorage);
-  private readonly users = inject(UserService);
 
-  watch(): void {
-    this.users.currentUser.subscribe(({ aamId }) => {
-      if (!aamId || getLocalItem(OWNER) === aamId) return;
-      // Only then: lists that are still there at the next start are dropped there.
-      this.dropLists().then(
-        () => setLocalItem(OWNER, aamId),
-        (error: unknown) => console.error('The last user’s lists could not be dropped', error),
-      );
-    });
+  /** To be awaited before a screen can ask for the lists. */
+  async changeTo(aamId: string | undefined): Promise<void> {
+    if (!aamId || getLocalItem(OWNER) === aamId) return;
+    try {
+      await this.dropLists();
+      // Only now: lists that are still there are dropped at the next sign-in.
+      setLocalItem(OWNER, aamId);
+    } catch (error) {
+      console.error('The last user’s lists could not be dropped', error);
+    }
   }
 
   private async dropLists(): Promise<void> {

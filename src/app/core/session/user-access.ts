@@ -3,6 +3,7 @@ import { Router } from '@angular/router';
 import { environment } from '../../../environments/environment';
 import { answerOf } from '../requests/answer-of';
 import { HttpOauth } from '../requests/http-oauth';
+import { CachedListsOwner } from './cached-lists-owner';
 import { LanguageChoice } from './language-choice';
 import { stopSignIn } from './stop-sign-in';
 import type { UserProfile } from './user-profile';
@@ -15,6 +16,7 @@ export class UserAccess {
   private readonly router = inject(Router);
   private readonly user = inject(UserState);
   private readonly language = inject(LanguageChoice);
+  private readonly lists = inject(CachedListsOwner);
 
   getUserAccess(): Promise<UserProfile | undefined> {
     return answerOf(this.http.get<UserProfile>(`${environment.OVK_URL}user/operation`));
@@ -27,6 +29,7 @@ export class UserAccess {
     // The wrapper has opened the page that says what is wrong; another one would hide it.
     if (profile === undefined) throw new Error();
     if (!profile) stopSignIn(profile, showNoAccess);
+    await this.lists.changeTo(profile.aamId);
     this.user.setUser(this.language.applyTo(profile));
     this.language.send();
   }

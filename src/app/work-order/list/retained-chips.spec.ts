@@ -1,16 +1,13 @@
 import { TestBed } from '@angular/core/testing';
-import { provideRouter } from '@angular/router';
-import { UserService } from '../../core/session/user.service';
+import { setUpCore } from '../../core/session/session.testing';
 import { CustomStorage } from '../../core/storage/custom-storage';
 import type { FilterChip } from '../chips/filter-chip';
 import { listChips } from './list-chips';
 import { RetainedChips } from './retained-chips';
 
 it('gives users their own filters again, and after a sign-out their buildings', async () => {
-  const user = { currentUserInfo: { aamId: 'AAM1', userId: 1 } };
-  TestBed.configureTestingModule({
-    providers: [provideRouter([]), { provide: UserService, useValue: user }],
-  });
+  const core = setUpCore();
+  core.signIn({ aamId: 'AAM1', userId: 1 });
   const retained = TestBed.inject(RetainedChips);
   const selected = async () => {
     const { chips, isRetainSearch } = await retained.restore(listChips);
@@ -26,10 +23,10 @@ it('gives users their own filters again, and after a sign-out their buildings', 
   );
   expect(await selected()).toEqual([true, 'buildings', 'isNearMiss']);
 
-  user.currentUserInfo = { aamId: 'AAM2', userId: 2 };
+  core.signIn({ aamId: 'AAM2', userId: 2 });
   expect(await selected()).toEqual([false]);
 
-  user.currentUserInfo = { aamId: 'AAM1', userId: 1 };
+  core.signIn({ aamId: 'AAM1', userId: 1 });
   await TestBed.inject(CustomStorage).remove('workOrder:retain:workOrder:chips');
   expect(await selected()).toEqual([false, 'buildings']);
 });
