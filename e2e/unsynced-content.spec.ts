@@ -1,5 +1,5 @@
 import type { Control } from '../server/control-client.ts';
-import { expect, test } from './fixtures.ts';
+import { expect, openMenu, test } from './fixtures.ts';
 import { makePatrolLists, stored } from './patrol-records.ts';
 import { store } from './stored-records.ts';
 
@@ -140,4 +140,27 @@ test('a device follows on each entry whether patrol guards share it', async ({ p
   await page.goBack();
   await page.getByRole('button', { name: 'Patrol (5)' }).click();
   await expect(page.getByRole('button', { name: 'Remove' })).toHaveCount(4);
+});
+
+test.describe('on an Android phone', () => {
+  test.use({ system: 'android' });
+
+  test('the back button leaves the page, but moves nothing beneath a question', async ({ page, signIn }) => {
+    await signIn('technician');
+    await page.goto('/admin/workOrderTabs/workorder/home');
+    await expect(page.getByRole('button', { name: 'Menu' })).toBeVisible();
+    await store(page, { 'workorder:unsyncContent': [{ ...arrival(1, ''), retryCount: 9 }] });
+    await openMenu(page);
+    await page.getByRole('link', { name: 'Unsynced Content' }).click();
+    await page.getByRole('button', { name: 'Remove' }).click();
+    const question = page.getByRole('dialog');
+    await expect(question).toContainText('Confirm');
+    await page.evaluate(() => window.phone.back());
+    await question.getByRole('button', { name: 'Cancel' }).click();
+    await expect(question).toBeHidden();
+    await expect(page).toHaveURL(/unsyncedContent/);
+
+    await page.evaluate(() => window.phone.back());
+    await expect(page).toHaveURL(/workorder\/home$/);
+  });
 });

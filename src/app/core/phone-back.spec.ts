@@ -67,7 +67,7 @@ describe('onPhoneBack', () => {
 
   it('moves nothing beneath an open sheet, but leaves what fills it', () => {
     const sheet = document.createElement('div');
-    sheet.setAttribute('aria-modal', 'true');
+    sheet.role = 'dialog';
     document.body.append(sheet);
     create(ListComponent);
     expect(press()).toBeUndefined();

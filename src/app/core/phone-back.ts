@@ -26,7 +26,7 @@ export class PhoneBack {
 
   /** Nothing moves beneath an open sheet or dialog, in which something may have been typed or signed. */
   private press(next: () => void): void {
-    const sheet = [...document.querySelectorAll('[aria-modal=true]')].findLast(isOnScreen);
+    const sheet = [...document.querySelectorAll('[role=dialog]')].findLast(isOnScreen);
     const way = [...this.waysOut].findLast(
       ({ host }) => isOnScreen(host) && (!sheet || sheet.contains(host)),
     );
