@@ -9,7 +9,7 @@ import { Keyboard } from '../platform/keyboard';
 import { OrientationLock } from '../platform/orientation-lock';
 import { Runtime } from '../platform/runtime';
 import { InitDataService } from './init-data.service';
-import { PhoneBack } from './phone-back';
+import { pressBack } from './phone-back';
 import { setLocalItem } from './settings/local-item';
 
 /** The pages on which Android's back button leaves the app. */
@@ -28,7 +28,6 @@ export class PhoneSetUp {
   private readonly device = inject(Device);
   private readonly keyboard = inject(Keyboard);
   private readonly orientation = inject(OrientationLock);
-  private readonly back = inject(PhoneBack);
 
   start(): void {
     if (!this.runtime.native) return;
@@ -49,9 +48,9 @@ export class PhoneSetUp {
 
   private systemSteps(): Promise<void>[] {
     if (this.runtime.system === 'ios') return [this.keyboard.coverPage(), this.background.wakeRegularly()];
-    this.back.listen();
     // Android tells the toolkit of the button only while the app listens itself
     this.lifecycle.backButton.subscribe();
+    this.toolkit.backButton.subscribeWithPriority(1, pressBack);
     // After everybody else: first of all the button closes what covers the page
     this.toolkit.backButton.subscribeWithPriority(-1, () => {
       if (lastPages.includes(this.router.url)) void this.lifecycle.minimise();

@@ -6,6 +6,9 @@ export function resolveNavbarIcon(icon: string): string {
   return icon === NavbarIcon.Menu && isWechatEnv() ? NavbarIcon.WechatHome : icon;
 }
 
+/** What leads away from the page, for the phone's back button too. */
+export const isWayOut = (icon: string): boolean => icon === NavbarIcon.Back || icon === NavbarIcon.Close;
+
 const LABELS: Readonly<Record<string, string>> = {
   [NavbarIcon.Menu]: 'SHELL.MENU',
   [NavbarIcon.Back]: 'COMMON.BACK',

@@ -7,7 +7,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { OperationCodeDirective } from '../permission/operation-code.directive';
 import { type PermissionCode } from '../permission/permission';
 import { NavbarContentClass, NavbarIcon } from '../settings/enumerations';
-import { iconLabel, resolveNavbarIcon } from './navbar-icon';
+import { iconLabel, isWayOut, resolveNavbarIcon } from './navbar-icon';
 
 type NavbarContent = string | TemplateRef<unknown>;
 
@@ -48,6 +48,7 @@ export class NavbarComponent {
   protected readonly rightIcon = computed(() => iconOf(this.rightContent()));
   protected readonly rightTemplate = computed(() => templateOf(this.rightContent()));
   protected readonly iconLabel = iconLabel;
+  protected readonly isWayOut = isWayOut;
 
   onLeftAreaClick(event: Event): void {
     const icon = this.leftIcon();

@@ -1,7 +1,6 @@
 import {
   Component,
   computed,
-  DestroyRef,
   effect,
   ElementRef,
   inject,
@@ -15,7 +14,6 @@ import {
 import { Router } from '@angular/router';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
-import { Platform } from '@ionic/angular/platform';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AttachmentContents } from '../../core/attachments/attachment-contents';
 import { CustomButtonComponent } from '../../core/custom-button/custom-button.component';
@@ -94,11 +92,6 @@ export class WorkorderDetailComponent implements OnInit {
   protected readonly showsAction = computed(() => this.order.mayAssign() || this.order.mayUpdate());
 
   constructor() {
-    const backButton = inject(Platform).backButton.subscribeWithPriority(1, (next) =>
-      this.leaveByPhone(next),
-    );
-    inject(DestroyRef).onDestroy(() => backButton.unsubscribe());
-
     effect(() => {
       const container = this.host.closest<HTMLElement>('.work-order-detail-container');
       container?.style.setProperty('--bottom-bar-height', this.showsBar() ? BAR_HEIGHT : '0px');
@@ -116,12 +109,6 @@ export class WorkorderDetailComponent implements OnInit {
       this.workOrders.setLocalUnsyncIds(this.workOrderId());
     }
     this.goBack.emit({ workOrderId: this.order.workOrderDetail()?.workOrderId, type });
-  }
-
-  /** Android's back button. It must not take away a sheet in which something has been typed or signed. */
-  private leaveByPhone(next: () => void): void {
-    if (!this.host.offsetParent) next();
-    else if (!document.querySelector('[aria-modal=true]')) this.back();
   }
 
   /** In this order: a page that was opened by a notification goes back in history as soon as the order is left. */
