@@ -13,6 +13,7 @@ import { CustomButtonComponent } from '../custom-button/custom-button.component'
 import { CustomDialogService } from '../dialog/custom-dialog.service';
 import { ErrorPageComponent } from '../error-page/error-page.component';
 import { InitDataService } from '../init-data.service';
+import { onVisit } from '../on-visit';
 import { answerOf } from '../requests/answer-of';
 import { isUnanswered } from '../requests/api-error';
 import { HttpOauth } from '../requests/http-oauth';
@@ -71,7 +72,7 @@ export class LoginComponent {
 
   constructor() {
     closeOtherPages();
-    this.initData.onInit('/login', () => this.enter());
+    onVisit({ address: '/login', enter: () => this.enter() });
     // A browser's way back may show this page as it was left.
     const shownAgain = fromEvent<PageTransitionEvent>(window, 'pageshow').pipe(
       filter((event) => event.persisted),

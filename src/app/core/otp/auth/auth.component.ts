@@ -7,9 +7,9 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { WeChat } from '../../../platform/wechat';
 import { CustomButtonComponent } from '../../custom-button/custom-button.component';
 import { ErrorPageComponent } from '../../error-page/error-page.component';
-import { InitDataService } from '../../init-data.service';
 import { KeyboardSafeareaDirective } from '../../keyboard-safearea.directive';
 import { NavbarComponent } from '../../navbar/navbar.component';
+import { onVisit } from '../../on-visit';
 import { answerOf } from '../../requests/answer-of';
 import { isUnanswered } from '../../requests/api-error';
 import { OtpService } from '../../session/otp.service';
@@ -72,16 +72,16 @@ export class AuthComponent {
   protected readonly isResending = computed(() => this.timedown() > 0);
 
   constructor() {
-    inject(InitDataService).onInit(
-      '/otp/auth',
-      () => {
+    onVisit({
+      address: '/otp/auth',
+      enter: () => {
         this.getSearchParams();
         this.startInterval();
         // Nothing has been sent: the user may ask again at once.
         if (this.router.url.includes('error=noNetwork')) this.terminalInterval();
       },
-      () => this.terminalInterval(),
-    );
+      leave: () => this.terminalInterval(),
+    });
   }
 
   protected goBack(): void {

@@ -6,9 +6,9 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { TquiInputFieldModule } from '../../../kit/fields/input-field/tqui-input-field.module';
 import { TquiPopoverSelectFieldModule } from '../../../kit/fields/popover-select-field/tqui-popover-select-field.module';
 import { CustomButtonComponent } from '../../custom-button/custom-button.component';
-import { InitDataService } from '../../init-data.service';
 import { KeyboardSafeareaDirective } from '../../keyboard-safearea.directive';
 import { NavbarComponent } from '../../navbar/navbar.component';
+import { onVisit } from '../../on-visit';
 import type { MobileInfo } from '../../session/device-info';
 import { OtpService } from '../../session/otp.service';
 import { NavbarIcon } from '../../settings/enumerations';
@@ -47,9 +47,12 @@ export class MobileNoComponent {
   protected readonly canGetCode = computed(() => this.mobileInput().contactNo !== '' && !this.isSubmitting());
 
   constructor() {
-    inject(InitDataService).onInit('/otp/mobile', () => {
-      this.mobileInput.set({ ...FIRST_TIME, ...getLocalRecord<MobileInfo>('mobile_info') });
-      this.isSubmitting.set(false);
+    onVisit({
+      address: '/otp/mobile',
+      enter: () => {
+        this.mobileInput.set({ ...FIRST_TIME, ...getLocalRecord<MobileInfo>('mobile_info') });
+        this.isSubmitting.set(false);
+      },
     });
   }
 

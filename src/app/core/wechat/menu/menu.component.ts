@@ -5,7 +5,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { environment } from '../../../../environments/environment';
 import { getAvatarColor, getNameInitials } from '../../avatar';
 import { CustomDialogService } from '../../dialog/custom-dialog.service';
-import { InitDataService } from '../../init-data.service';
+import { onVisit } from '../../on-visit';
 import { OperationCodeDirective } from '../../permission/operation-code.directive';
 import { answerOf } from '../../requests/answer-of';
 import { UserService } from '../../session/user.service';
@@ -40,7 +40,7 @@ export class MenuComponent {
   });
 
   constructor() {
-    inject(InitDataService).onInit('/wechat/wechatTabs/menu', () => void this.countUnread());
+    onVisit({ address: '/wechat/wechatTabs/menu', enter: () => this.countUnread() });
   }
 
   protected navigateTo(address: string): void {
