@@ -123,11 +123,10 @@ export class ShellComponent {
   }
 
   protected showDialog(): void {
-    this.dialogs.show({
+    this.dialogs.ask({
       header: { text: 'SHELL.LOG_OUT' },
       content: { text: 'SHELL.ARE_YOU_SURE_YOU_WANT_TO_LOGOUT' },
       primaryBtn: { first: true, text: 'COMMON.YES', onClick: () => void this.logout() },
-      defaultBtn: { text: 'COMMON.CANCEL', onClick: () => this.dialogs.close() },
     });
   }
 
@@ -142,7 +141,6 @@ export class ShellComponent {
   }
 
   private async logout(): Promise<void> {
-    this.dialogs.close();
     void this.menus.close('first');
     await this.clearCache();
     this.userService.logout();

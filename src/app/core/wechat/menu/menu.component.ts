@@ -52,16 +52,14 @@ export class MenuComponent {
   }
 
   protected logout(): void {
-    this.dialogs.show({
+    this.dialogs.ask({
       header: { text: 'SHELL.LOG_OUT' },
       content: { text: 'SHELL.ARE_YOU_SURE_YOU_WANT_TO_LOGOUT' },
       primaryBtn: { first: true, text: 'COMMON.YES', onClick: () => void this.leave() },
-      defaultBtn: { text: 'COMMON.CANCEL', onClick: () => this.dialogs.close() },
     });
   }
 
   private async leave(): Promise<void> {
-    this.dialogs.close();
     await this.clearCache();
     this.userService.logout(`${environment.APP_BASE_URL}/otp/logout-redirect`);
   }
