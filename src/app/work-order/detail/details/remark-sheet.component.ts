@@ -1,12 +1,12 @@
 import { Component, computed, inject, signal, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { Decision } from '../../../core/dialog/decision';
 import { TquiButtonComponent } from '../../../kit/core/button/tqui-button.component';
 import { TquiModalSheetComponent } from '../../../kit/core/modal-sheet/tqui-modal-sheet.component';
 import { TquiModalSheetModule } from '../../../kit/core/modal-sheet/tqui-modal-sheet.module';
 import { TquiTextareaFieldComponent } from '../../../kit/fields/textarea-field/tqui-textarea-field.component';
 import type { WorkOrderRemark } from '../../work-order';
 import { WorkOrderService } from '../../work-order.service';
-import { Decision } from '../decision';
 import { OpenedOrder } from '../opened-order';
 import { remarkAdded, remarkEdited } from '../order-changes';
 

@@ -11,6 +11,7 @@ import {
   viewChild,
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { Decision } from '../../../core/dialog/decision';
 import { TquiButtonModule } from '../../../kit/core/button/tqui-button.module';
 import { TquiModalSheetComponent } from '../../../kit/core/modal-sheet/tqui-modal-sheet.component';
 import { TquiModalSheetModule } from '../../../kit/core/modal-sheet/tqui-modal-sheet.module';
@@ -23,7 +24,6 @@ import { OrientationLock } from '../../../platform/orientation-lock';
 import { RateState } from '../../work-order';
 import { dayAndTime, type WorkOrderDetail } from '../../work-order-detail';
 import { WorkOrderService } from '../../work-order.service';
-import { Decision } from '../decision';
 import { OpenedOrder } from '../opened-order';
 import { type AcceptanceData, completedAndSigned } from '../order-changes';
 
