@@ -37,6 +37,21 @@ test('an hour offline with a reload in the middle ends signed in', async ({ page
   await expect(expired(page)).toBeHidden();
 });
 
+test('a company sign-in that fails half-way opens nobody’s home page, and goes on by itself', async ({
+  page,
+  control,
+}) => {
+  await page.clock.install();
+  await page.goto('/');
+  await acceptTerms(page);
+  await control.failNext({ path: 'cognito/userInfo' });
+  await signInByCompany(page, 'Winnie Lau');
+  await expect(page.getByText('System error')).toBeVisible();
+  await expect(page).toHaveURL(/\/login$/);
+  await page.clock.fastForward('00:30');
+  await expect(page.getByText('Hi, Winnie Lau!')).toBeVisible();
+});
+
 test('the identity service says no', async ({ page }) => {
   await page.goto('/');
   await acceptTerms(page);

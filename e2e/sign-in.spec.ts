@@ -4,12 +4,9 @@ import { acceptTerms, expect, signInByCompany, signOut, test } from './fixtures.
 const home = /\/admin\/communication$/;
 
 async function enterPasscode(page: Page, code: string): Promise<void> {
-  const boxes = page.locator('app-auth input');
-  for (const [place, digit] of [...code].entries()) await boxes.nth(place).fill(digit);
-  await page
-    .locator('app-auth')
-    .getByRole('button', { name: /Submit|提交/ })
-    .click();
+  await page.locator('app-passcode').click();
+  await page.keyboard.type(code);
+  await page.keyboard.press('Enter');
 }
 
 test('the company account signs in after the terms are accepted, and out again', async ({ page }) => {
@@ -35,10 +32,15 @@ test('a phone number signs in with its passcode, and the next day with one tap',
   await page.getByRole('button', { name: 'Get Passcode' }).click();
   await expect(page.getByText('+852 912*****:')).toBeVisible();
 
+  const submit = page.getByRole('button', { name: 'Submit' });
   await enterPasscode(page, '654321');
   await expect(page.getByText('passcode is incorrect')).toBeVisible();
-  await expect(page.getByRole('button', { name: 'Submit' })).toBeDisabled();
-  await enterPasscode(page, '123456');
+  await expect(submit).toBeDisabled();
+  await page.keyboard.type('12345');
+  await expect(page.getByText('passcode is incorrect')).toBeHidden();
+  await expect(submit).toBeDisabled();
+  await page.keyboard.type('6');
+  await submit.click();
   await expect(page).toHaveURL(home);
   const sessions = await control.requests({ path: 'cognito/sms/authentication' });
   expect(new Set(sessions.map(({ body }) => (body as { session: string }).session)).size).toBe(2);
@@ -48,6 +50,29 @@ test('a phone number signs in with its passcode, and the next day with one tap',
   await page.getByRole('button', { name: 'Login with Mobile No.' }).click();
   await expect(page).toHaveURL(home);
   expect(await control.requests({ path: 'cognito/login' })).toHaveLength(1);
+});
+
+test('on a shared phone the next user gets in as themselves, though the connection drops on the way', async ({
+  page,
+  control,
+}) => {
+  await page.clock.install();
+  await page.goto('/');
+  await acceptTerms(page);
+  await signInByCompany(page, 'Winnie Lau');
+  await expect(page.getByRole('heading', { name: 'Hi, Winnie Lau!' })).toBeVisible();
+  await page.evaluate(() => localStorage.setItem('expires_at', '1'));
+  await page.goto('/');
+
+  await page.getByRole('button', { name: 'Login with Mobile No.' }).click();
+  await page.getByLabel('Contact No.').fill('91230001');
+  await page.getByRole('button', { name: 'Get Passcode' }).click();
+  await control.failNext({ path: 'param/device/upsertDevice', status: 0 });
+  await enterPasscode(page, '123456');
+  await expect(page.getByText('No Network Connection')).toBeVisible();
+  await page.clock.fastForward('00:30');
+  await expect(page.getByRole('heading', { name: 'Hi, Chan Ka Ming!' })).toBeVisible();
+  await expect(page.getByText('No Network Connection')).toBeHidden();
 });
 
 test('a number that nobody has may not use the app', async ({ page }) => {
@@ -86,6 +111,21 @@ test.describe('inside WeChat', () => {
 
 test.describe('on a phone', () => {
   test.use({ system: 'android' });
+
+  test('the keyboard covers nothing of the way in', async ({ page }) => {
+    await page.setViewportSize({ width: 320, height: 568 });
+    await page.goto('/');
+    await acceptTerms(page);
+    await page.getByRole('button', { name: 'Login with Mobile No.' }).click();
+    const button = page.getByRole('button', { name: 'Get Passcode' });
+    const bottom = async () => {
+      const box = await button.boundingBox();
+      return box ? box.y + box.height : 0;
+    };
+    await page.getByLabel('Contact No.').click();
+    await page.evaluate(() => window.phone.keyboard(250));
+    await expect.poll(bottom).toBeLessThan(568 - 250);
+  });
 
   test('whoever closes the identity pages chooses again', async ({ page }) => {
     await page.goto('/');

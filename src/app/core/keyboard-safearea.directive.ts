@@ -1,7 +1,7 @@
 import { computed, Directive, inject, input, numberAttribute } from '@angular/core';
 import { Keyboard } from '../platform/keyboard';
 
-/** Makes room under its element for the phone's on-screen keyboard. */
+/** Lets the content area that carries it end above the phone's on-screen keyboard. */
 @Directive({
   selector: '[keyboardSafearea]',
   host: {
@@ -10,12 +10,12 @@ import { Keyboard } from '../platform/keyboard';
   },
 })
 export class KeyboardSafeareaDirective {
-  /** Pixels on top of the keyboard's own height. */
+  /** Pixels on top of what the keyboard covers. */
   readonly keyboardSafearea = input(0, { transform: (value: unknown) => numberAttribute(value, 0) });
 
   protected readonly keyboard = inject(Keyboard);
   protected readonly room = computed(() => {
-    const height = this.keyboard.height();
-    return height > 0 ? height + this.keyboardSafearea() : 0;
+    const covered = this.keyboard.covered();
+    return covered > 0 ? covered + this.keyboardSafearea() : 0;
   });
 }

@@ -23,7 +23,8 @@ export function failureDialog(
     header: {
       src: 'assets/icon/error-page/system-error.svg',
       class: 'session-expiring-img',
-      text: message || 'COMMON.SERVER_ERROR',
+      // Without an answer there is only the browser's own text, with an address in it.
+      text: (code !== NO_CODE && message) || 'COMMON.SERVER_ERROR',
       style: { 'white-space': 'pre-line', 'text-align': 'center' },
     },
     content: {

@@ -22,7 +22,6 @@ import type { CodeDescription } from '../session/descriptions';
 import type { MobileInfo } from '../session/device-info';
 import type { Language } from '../session/language';
 import { OtpService } from '../session/otp.service';
-import { takeTarget } from '../session/sign-in-target';
 import { UserService } from '../session/user.service';
 import { LoginType } from '../settings/enumerations';
 import { getLocalItem, getLocalRecord, removeLocalItem, setLocalItem } from '../settings/local-item';
@@ -171,7 +170,7 @@ export class LoginComponent {
     try {
       const tokens = await this.userService.refreshToken(getLocalItem('refresh_token') ?? '');
       if (!tokens?.access_token) return this.goOtpPage();
-      if (await this.optService.completeSignIn(tokens)) await this.router.navigateByUrl(takeTarget());
+      await this.optService.completeSignIn(tokens);
       this.mobileLoginClick.set(false);
     } catch {
       this.goOtpPage();

@@ -55,6 +55,12 @@ export async function errorBodyOf({ error }: HttpErrorResponse): Promise<Partial
   }
 }
 
+/** The same for a request that didn't go through the wrapper: its failure is the HTTP client's own. */
+export async function apiErrorOf(failure: HttpErrorResponse): Promise<Partial<ApiError>> {
+  const body = failure.status >= 400 && (await errorBodyOf(failure));
+  return body ? { ...body, status: failure.status } : withoutBody(failure);
+}
+
 export function withoutBody({ status, message }: HttpErrorResponse): ApiError {
   const text = message || 'Unknown Error';
   return status === 0 ? new NoAnswer(text) : { message: text, code: '0', description: text, status };

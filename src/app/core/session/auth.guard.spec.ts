@@ -6,6 +6,7 @@ import { getLocalItem, setLocalItem } from '../settings/local-item';
 import { CustomStorage } from '../storage/custom-storage';
 import { AuthGuard, kioskAllows } from './auth.guard';
 import { holdTokens, setUpCore } from './session.testing';
+import { UserState } from './user-state';
 import { UserService } from './user.service';
 
 const notified = '/admin/circularMemo?id=7&isNotificationEnter=true';
@@ -28,6 +29,7 @@ describe('AuthGuard', () => {
 
   it('lets a signed-in user in', () => {
     holdTokens(900);
+    TestBed.inject(UserState).setPermissions(['OVK_OP:rMemoApp']);
     push.isPushNotificationRoute = true;
     expect(enter(notified)).toBe(true);
     expect(push.isPushNotificationRoute).toBe(false);

@@ -11,6 +11,7 @@ import { CustomStorage } from '../storage/custom-storage';
 import { SessionDialogs } from './session-dialogs';
 import { SessionEnd } from './session-end';
 import { SessionTokens } from './session-tokens';
+import { SignIn } from './sign-in';
 
 /** Lets signed-in users into the shell's pages, and keeps a shared patrol device on the patrol pages. */
 @Service()
@@ -18,6 +19,7 @@ export class AuthGuard implements CanActivate, CanActivateChild {
   private readonly push = inject(PushNotificationService);
   private readonly storage = inject(CustomStorage);
   private readonly tokens = inject(SessionTokens);
+  private readonly signIn = inject(SignIn);
   private readonly dialogs = inject(SessionDialogs);
   private readonly sessionEnd = inject(SessionEnd);
 
@@ -41,7 +43,7 @@ export class AuthGuard implements CanActivate, CanActivateChild {
   }
 
   private admit(target: string): boolean {
-    if (this.tokens.accepted()) {
+    if (this.signIn.hasUser()) {
       this.push.isPushNotificationRoute = false;
       return true;
     }

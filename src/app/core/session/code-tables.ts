@@ -68,5 +68,5 @@ export class CodeTables {
 
 function tablesFailure(failure: unknown, message: string): unknown {
   console.error(failure);
-  return isUnanswered(failure) ? failure : new Error(message);
+  return isUnanswered(failure) ? failure : new Error(message, { cause: failure });
 }

@@ -12,6 +12,7 @@ import { pageOf } from './identity-page';
 import { oauthConfig } from './oauth-config';
 import { SessionEnd } from './session-end';
 import { identityAnswerOf } from './start-address';
+import { UserState } from './user-state';
 
 /** Sign-in with the company account: the identity service's pages, and the way there and back. */
 @Service()
@@ -22,6 +23,7 @@ export class CompanyAccount {
   private readonly runtime = inject(Runtime);
   private readonly browser = inject(InAppBrowser);
   private readonly sessionEnd = inject(SessionEnd);
+  private readonly user = inject(UserState);
 
   readonly OAUTH_CONFIG = oauthConfig(getLocalItem('uuid') ?? '', (address) => this.open(address));
   /** On a phone: path and query with which the identity service has sent the user back. */
@@ -35,10 +37,13 @@ export class CompanyAccount {
 
   async getClientId(): Promise<void> {
     const address = `${environment.OVK_URL}external/param/getCognitoClient`;
-    const answer = await answerOf(this.http.get<{ clientId?: string }>(address)).catch(() => undefined);
-    this.OAUTH_CONFIG.clientId = answer?.clientId || environment.OAUTH_CLIENT_ID;
+    // The document names another issuer than the address it comes from, which the client then keeps.
     this.client.configure(this.OAUTH_CONFIG);
-    await this.client.loadDiscoveryDocument();
+    const [answer] = await Promise.all([
+      answerOf(this.http.get<{ clientId?: string }>(address)).catch(() => undefined),
+      this.client.loadDiscoveryDocument(),
+    ]);
+    this.OAUTH_CONFIG.clientId = this.client.clientId = answer?.clientId || environment.OAUTH_CLIENT_ID;
   }
 
   /** With the provider's name in the request the user skips the choice of accounts. */
@@ -52,7 +57,10 @@ export class CompanyAccount {
     const address = returnAddress ?? location.href;
     if (!identityAnswerOf(address).code) return;
     const { search } = new URL(address, location.href);
+    const lastToken = this.client.getAccessToken();
     await this.client.tryLogin({ customHashFragment: search, preventClearHashAfterLogin: !!returnAddress });
+    // Who used the device before is nobody to this user.
+    if (this.client.getAccessToken() !== lastToken) this.user.forget();
   }
 
   async isADError(returnAddress?: string): Promise<boolean> {

@@ -4,7 +4,8 @@ import type { Observable } from 'rxjs';
 import { environment } from '../../../environments/environment';
 import { CustomDialogService } from '../dialog/custom-dialog.service';
 import { HttpOauth } from '../requests/http-oauth';
-import { getLocalItem } from '../settings/local-item';
+import { getLocalItem, removeLocalItem } from '../settings/local-item';
+import { SignIn } from './sign-in';
 import { type TokenResponse, storeTokens } from './token-response';
 import { UserService } from './user.service';
 
@@ -20,6 +21,7 @@ export class OtpService {
   private readonly router = inject(Router);
   private readonly userService = inject(UserService);
   private readonly dialogs = inject(CustomDialogService);
+  private readonly signIn = inject(SignIn);
 
   /** Sends a passcode and opens the page that asks for it. */
   async getPassCode(phoneNoRegionCode: string, phoneNo: string): Promise<void> {
@@ -50,12 +52,18 @@ export class OtpService {
     return this.userService.initNonADLoginSequence();
   }
 
-  /** Signs in with tokens that have just come. When a step fails, the user has been told, and the answer is false. */
-  async completeSignIn(tokens: TokenResponse): Promise<boolean> {
+  /** Signs in whoever has proved that the phone is theirs. Who used the device before is nobody to them. */
+  beginSession(tokens: TokenResponse): Promise<void> {
+    this.userService.clearLocalToken();
+    // An answer without one would leave the last user's, which renews their session instead of this one.
+    removeLocalItem('refresh_token');
+    return this.completeSignIn(tokens);
+  }
+
+  /** Signs in with tokens that have just come, and opens the app; or tells why not. */
+  async completeSignIn(tokens: TokenResponse): Promise<void> {
     this.storeAccessTokenResponse(tokens);
-    const done = await this.initData();
-    const told = this.dialogs.options.isOpen || this.router.currentNavigation() !== null;
-    if (!done && !told) this.dialogs.showErrorInfo({});
-    return done;
+    if (await this.initData()) await this.signIn.enterApp();
+    else if (!this.dialogs.options.isOpen && !this.router.currentNavigation()) this.dialogs.showErrorInfo({});
   }
 }

@@ -1,8 +1,8 @@
 import { inject, Service } from '@angular/core';
-import { Router } from '@angular/router';
+import { NavigationEnd, Router } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
+import { filter, takeUntil, tap } from 'rxjs';
 import { environment } from '../../../environments/environment';
-import { CustomDialogService } from '../dialog/custom-dialog.service';
 import { answerOf } from '../requests/answer-of';
 import { type ApiError, isUnanswered } from '../requests/api-error';
 import { HttpOauth } from '../requests/http-oauth';
@@ -17,34 +17,41 @@ export class PhoneSession {
   private readonly http = inject(HttpOauth);
   private readonly router = inject(Router);
   private readonly translate = inject(TranslateService);
-  private readonly dialogs = inject(CustomDialogService);
-  private readonly sessionDialogs = inject(SessionDialogs);
+  private readonly dialogs = inject(SessionDialogs);
 
-  /** Keeps the session in which the passcode can be answered. Rejects after it has told the user what is wrong. */
+  /**
+   * Keeps the session in which the passcode can be answered. Rejects after it has told the user what is wrong; or that
+   * is no longer of interest, because they have gone to another page.
+   */
   async getPhoneNoSession(phoneNoRegionCode: string, phoneNo: string): Promise<void> {
+    let left = false;
+    const leaving = this.router.events.pipe(
+      filter((event) => event instanceof NavigationEnd),
+      tap(() => (left = true)),
+    );
     try {
       const request = this.http.post<{ data?: { session: string } }>(`${environment.OVK_URL}cognito/login`, {
         phoneNoRegionCode,
         phoneNo,
       });
-      const answer = await answerOf(request);
+      const answer = await answerOf(request.pipe(takeUntil(leaving)));
       if (!answer?.data) throw new Error('No passcode session');
       setLocalItem('phone_session', answer.data.session);
     } catch (failure) {
-      console.error(failure);
-      this.tell(failure as ApiError);
+      if (!left) this.tell(failure as ApiError);
       throw failure;
     }
   }
 
   private tell(failure: ApiError): void {
+    console.error(failure);
     if (isUnanswered(failure)) {
-      this.dialogs.showNoNetwork();
+      this.dialogs.showFailure(failure);
     } else if (failure.code === tooManyRequests) {
       // The message holds the minutes to wait.
       const time = failure.message.replace(/\D/g, '');
       const message = this.translate.instant('OTP.LIMIT_ERROR', { time });
-      this.sessionDialogs.showFailure({ ...failure, message });
+      this.dialogs.showFailure({ ...failure, message });
     } else {
       void this.router.navigate(['/otp/auth'], { queryParams: { error: 'notExistPhone' } });
     }

@@ -3,6 +3,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { ModalSheetService } from '../../kit/core/modal-sheet/modal-sheet.service';
 import { CustomDialogService } from '../dialog/custom-dialog.service';
 import { failureDialog, type RequestFailure } from '../dialog/failure-dialog';
+import { isUnanswered } from '../requests/api-error';
 
 const expired = 'COMMON.SESSION_EXPIRING';
 
@@ -39,6 +40,7 @@ export class SessionDialogs {
   }
 
   showFailure(failure: RequestFailure): void {
+    if (isUnanswered(failure)) return this.dialogs.showNoNetwork();
     this.dialogs.show({ ...failureDialog(failure, this.translate, () => this.close()), dialogWidth: '75vw' });
   }
 

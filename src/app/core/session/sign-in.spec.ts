@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { CustomDialogService } from '../dialog/custom-dialog.service';
 import { getLocalItem, setLocalItem } from '../settings/local-item';
 import { discovery, holdTokens, setUpCore } from './session.testing';
+import { SignIn } from './sign-in';
 import { SignedInWork } from './signed-in-work';
 import { UserService } from './user.service';
 
@@ -11,6 +12,9 @@ const profile = {
   langPreference: 'tc',
   operationCodeList: ['OVK_OP:rWO'],
 };
+
+const tables = ['param/tagDescription/all', 'param/codeDescription/all', 'param/pms/codeDescription/all'];
+const paths = ['upsertDevice', 'user/operation', ...tables];
 
 describe('sign-in at the start', () => {
   let core: ReturnType<typeof setUpCore>;
@@ -31,6 +35,11 @@ describe('sign-in at the start', () => {
   });
 
   const refuse = { status: 403, statusText: 'No' };
+  const nothing = new ProgressEvent('error');
+  const keepUser = () => {
+    setLocalItem('userInfo', JSON.stringify({ ...profile, operationCodeList: undefined }));
+    setLocalItem('operationCodes', JSON.stringify(profile.operationCodeList));
+  };
   const dialogShown = () => TestBed.inject(CustomDialogService).options.isOpen;
 
   async function answerTables(): Promise<void> {
@@ -67,12 +76,12 @@ describe('sign-in at the start', () => {
   });
 
   it('opens with the user last loaded when nothing answers, and signs in when the network returns', async () => {
+    setLocalItem('loginType', 'mobile');
     holdTokens(-1);
-    setLocalItem('userInfo', JSON.stringify({ ...profile, operationCodeList: undefined }));
-    setLocalItem('operationCodes', JSON.stringify(profile.operationCodeList));
+    keepUser();
     core.setOnline(false);
     const opened = user.initNonADLoginSequence();
-    (await core.asked('upsertDevice')).error(new ProgressEvent('error'));
+    for (const path of paths) (await core.asked(path)).error(nothing);
     expect(await opened).toBe(true);
     expect(user.currentUserInfo).toEqual(profile);
     expect(user.permissions).toEqual(profile.operationCodeList);
@@ -85,6 +94,64 @@ describe('sign-in at the start', () => {
     (await core.asked('user/operation')).flush({ ...profile, operationCodeList: ['OVK_OP:rInv'] });
     await answerTables();
     await vi.waitFor(() => expect(user.permissions).toEqual(['OVK_OP:rInv']));
+  });
+
+  it.each([
+    ['upsertDevice', 0, 'COMMON.NO_NETWORK_CONNECTION'],
+    ['upsertDevice', 503, 'COMMON.SERVER_ERROR'],
+    ['user/operation', 500, 'System error'],
+  ])('runs again by itself when %s is answered %i, and then opens the app', async (path, status, told) => {
+    setLocalItem('loginType', 'mobile');
+    history.replaceState(null, '', '/otp/auth');
+    holdTokens(900);
+    const answer = async (failing: boolean) => {
+      for (const each of ['upsertDevice', 'user/operation']) {
+        const request = await core.asked(each);
+        if (!failing || each !== path) request.flush(each === 'upsertDevice' ? null : profile);
+        else if (!status) request.error(nothing);
+        else
+          request.flush(told === 'System error' ? { code: '1', message: told } : '', {
+            status,
+            statusText: 'No',
+          });
+      }
+      await answerTables();
+    };
+    const signedIn = user.initNonADLoginSequence();
+    await answer(true);
+    expect(await signedIn).toBe(false);
+    const { options } = TestBed.inject(CustomDialogService);
+    expect([options.isOpen, options.header.text]).toEqual([true, told]);
+    expect(core.router.navigateByUrl).not.toHaveBeenCalled();
+
+    core.setOnline(true);
+    await answer(false);
+    await vi.waitFor(() => expect(core.router.navigateByUrl).toHaveBeenCalledWith('/admin/communication'));
+    expect(dialogShown()).toBe(false);
+  });
+
+  it('takes nobody for the next user whose answers come after they have left', async () => {
+    holdTokens(900);
+    const signedIn = user.initNonADLoginSequence();
+    (await core.asked('upsertDevice')).flush(null);
+    const late = await core.asked('user/operation');
+    user.clearLocalToken();
+    holdTokens(900);
+    expect(late.cancelled).toBe(true);
+    expect(await signedIn).toBe(false);
+    expect(user.currentUserInfo).toEqual({});
+    expect(dialogShown()).toBe(false);
+  });
+
+  it('counts a token only with the user whose it is, and asks for them when the network returns', async () => {
+    const signIn = TestBed.inject(SignIn);
+    holdTokens(900);
+    expect(signIn.hasUser()).toBe(false);
+    keepUser();
+    expect(signIn.hasUser()).toBe(true);
+    expect(user.currentUserInfo.displayName).toBe('Ka Ming');
+    core.setOnline(true);
+    await core.asked('getCognitoClient');
   });
 
   it.each([

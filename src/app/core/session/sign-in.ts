@@ -1,39 +1,39 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Service } from '@angular/core';
 import { Router } from '@angular/router';
 import { OAuthService } from 'angular-oauth2-oidc';
-import { filter, merge, type Subscription, take, timer } from 'rxjs';
+import { takeUntil } from 'rxjs';
 import { environment } from '../../../environments/environment';
-import { Network } from '../../platform/network';
 import { answerOf } from '../requests/answer-of';
-import { isUnanswered } from '../requests/api-error';
+import { type ApiError, apiErrorOf, isOutage } from '../requests/api-error';
 import { HttpOauth } from '../requests/http-oauth';
 import { LoginType } from '../settings/enumerations';
 import { getLocalItem, setLocalItem } from '../settings/local-item';
 import { CodeTables } from './code-tables';
 import { CompanyAccount } from './company-account';
 import { deviceInfo } from './device-info';
-import { PhoneSession } from './phone-session';
+import { InterruptedSignIn } from './interrupted-sign-in';
 import { SessionDialogs } from './session-dialogs';
 import { SessionTokens } from './session-tokens';
+import { takeTarget } from './sign-in-target';
 import { SignedInWork } from './signed-in-work';
 import { identityAnswerOf, isRootAddress } from './start-address';
+import { storedSequence } from './start-up';
 import { stopSignIn } from './stop-sign-in';
 import { UserAccess } from './user-access';
 import { UserLanguage } from './user-language';
 import { UserState } from './user-state';
 
-/** Milliseconds until a sign-in that got no answer is tried again on a device that has a network. */
-const nextTry = 30_000;
-
-/** The four ways to sign in. Each ends with true or false and never rejects; what failed has been shown by then. */
+/**
+ * Loads the user whom the tokens belong to. Each sequence ends with whether the user can go on, and never rejects; what
+ * failed has been shown by then.
+ */
 @Service()
 export class SignIn {
   private readonly client = inject(OAuthService);
   private readonly http = inject(HttpOauth);
   private readonly router = inject(Router);
-  private readonly network = inject(Network);
   private readonly company = inject(CompanyAccount);
-  private readonly phone = inject(PhoneSession);
   private readonly tokens = inject(SessionTokens);
   private readonly dialogs = inject(SessionDialogs);
   private readonly user = inject(UserState);
@@ -41,12 +41,21 @@ export class SignIn {
   private readonly tables = inject(CodeTables);
   private readonly language = inject(UserLanguage);
   private readonly work = inject(SignedInWork);
-  private waiting?: Subscription;
+  private readonly interrupted = inject(InterruptedSignIn);
 
   constructor() {
     this.company.returned.subscribe(async (address) => {
       if (!(await this.runInitialLoginSequence(address))) this.company.closed.next();
     });
+  }
+
+  /** For the guards: a token counts only with the user whose it is, loaded or kept on the device. */
+  hasUser(): boolean {
+    if (!this.tokens.accepted()) return false;
+    if (this.user.loaded) return true;
+    if (!this.user.restore()) return false;
+    this.interrupted.repeat(() => this.runAgain());
+    return true;
   }
 
   async runInitialLoginSequence(returnAddress?: string): Promise<boolean> {
@@ -60,16 +69,20 @@ export class SignIn {
       await this.company.getClientId();
       await this.company.tryLogin(returnAddress);
       if (!this.tokens.accepted()) return false;
-      await this.upsertDevice();
-      await this.client.loadUserProfile();
-      await this.access.loadAppUserProfile();
+      const { device, profile, tables } = this.ask();
+      const identity = whenDue(this.client.loadUserProfile());
+      await this.upsertDevice(device);
+      await identity;
+      await this.access.loadAppUserProfile(profile);
       await this.language.changeLanguage();
       await this.access.setPermissions();
-      await this.tables.setDescriptions();
+      await tables;
       this.company.redirectTo();
       return this.done();
-    } catch (failure) {
-      return this.openOffline(failure, () => this.runInitialLoginSequence()) ?? this.tell(failure);
+    } catch (thrown) {
+      const failure = thrown instanceof HttpErrorResponse ? await apiErrorOf(thrown) : thrown;
+      if (!isOutage(failure)) this.tell(failure as Partial<ApiError>);
+      return this.goesOn(failure);
     }
   }
 
@@ -78,52 +91,23 @@ export class SignIn {
     if (!this.tokens.accepted()) return false;
     try {
       this.tokens.setAutoRefreshToken();
-      await this.upsertDevice();
-      await this.access.loadAppUserProfile();
+      const { device, profile, tables } = this.ask();
+      await this.upsertDevice(device);
+      await this.access.loadAppUserProfile(profile);
       await this.access.setPermissions();
-      await this.tables.setDescriptions();
+      await tables;
       return this.done();
     } catch (failure) {
-      console.error(failure);
-      return this.openOffline(failure, () => this.initNonADLoginSequence()) ?? false;
+      return this.goesOn(failure);
     }
   }
 
-  async runExternalLoginSequence(): Promise<boolean> {
-    try {
-      await this.language.changeLanguageExternal();
-      await this.tables.setCodeDescriptions();
-      return true;
-    } catch (failure) {
-      console.error(failure);
-      return false;
-    }
-  }
-
-  /** The mini-program hands over the user's phone number; the user proves it with a passcode. */
-  async runWechatEnvLoginSequence(): Promise<boolean> {
-    const query = new URLSearchParams(location.search);
-    // The plus of "+852" reads as a blank when the mini-program didn't encode it.
-    const phoneNoRegionCode = (query.get('regionCode') ?? '').replace(' ', '+');
-    const phoneNo = query.get('no') ?? '';
-    try {
-      await this.language.changeLanguageExternal();
-      setLocalItem('loginType', LoginType.Wechat);
-      await this.phone.getPhoneNoSession(phoneNoRegionCode, phoneNo);
-      void this.router.navigate(['/otp/auth'], { queryParams: { phoneNoRegionCode, phoneNo } });
-      return true;
-    } catch (failure) {
-      // The passcode page can ask again.
-      const queryParams = { phoneNoRegionCode, phoneNo, error: 'noNetwork' };
-      if (isUnanswered(failure)) void this.router.navigate(['/otp/auth'], { queryParams });
-      return false;
-    }
-  }
-
-  async upsertDevice(): Promise<void> {
-    const request = this.http.post(`${environment.OVK_URL}param/device/upsertDevice`, deviceInfo());
-    await answerOf(request).catch((failure: unknown) =>
-      stopSignIn(failure, () => this.router.navigateByUrl('/generalError/noAccessToModules')),
+  /** From the sign-in pages to the one that the user wanted, or the home page. */
+  enterApp(): Promise<boolean> {
+    const loginType = getLocalItem('loginType');
+    setLocalItem('currentLoginType', loginType);
+    return this.router.navigateByUrl(
+      loginType === LoginType.Wechat ? '/wechat/wechatTabs/home' : takeTarget(),
     );
   }
 
@@ -131,36 +115,66 @@ export class SignIn {
     if (!getLocalItem('crv.sid')) setLocalItem('crv.sid', crypto.randomUUID());
   }
 
+  async upsertDevice(answer = this.postDevice()): Promise<void> {
+    await answer.catch((failure: unknown) =>
+      stopSignIn(failure, () => this.router.navigateByUrl('/generalError/noAccessToModules')),
+    );
+  }
+
+  private postDevice(): Promise<unknown> {
+    const request = this.http.post(`${environment.OVK_URL}param/device/upsertDevice`, deviceInfo());
+    return answerOf(request.pipe(takeUntil(this.user.forgotten)));
+  }
+
+  /** All at the same time; the sequences judge the answers one after another. */
+  private ask() {
+    return {
+      device: whenDue(this.postDevice()),
+      profile: whenDue(this.access.getUserAccess()),
+      tables: whenDue(this.tables.setDescriptions()),
+    };
+  }
+
   private done(): true {
-    this.waiting?.unsubscribe();
+    this.interrupted.end();
     this.work.completedLoginIn();
     return true;
   }
 
   /**
-   * Without a network a signed-in user goes on with what the device knows about them; the sign-in runs again as soon
-   * as there may be an answer. Undefined when the failure is a real one.
+   * A network or a server that fails says nothing against the user: the sign-in runs again by itself, and whom the
+   * device knows goes on meanwhile.
    */
-  private openOffline(failure: unknown, again: () => Promise<boolean>): boolean | undefined {
-    if (!isUnanswered(failure) || !this.tokens.accepted()) return undefined;
-    this.waiting?.unsubscribe();
-    this.waiting = merge(this.network.changes, timer(nextTry))
-      .pipe(
-        filter(() => this.network.online()),
-        take(1),
-      )
-      .subscribe(() => void again());
-    return this.user.restore();
+  private goesOn(failure: unknown): boolean {
+    console.error(failure);
+    const { cause = failure } = failure as Error;
+    if (!isOutage(cause)) return false;
+    if (!this.tokens.accepted()) {
+      this.dialogs.showFailure(failure as Partial<ApiError>);
+      return false;
+    }
+    const known = this.user.restore();
+    this.interrupted.repeat(() => this.runAgain());
+    if (!known) this.interrupted.tell(failure as Partial<ApiError>);
+    return known;
   }
 
-  private tell(failure: unknown): false {
-    console.error(failure);
-    const { message, error } = failure as { message?: string; error?: { code?: string } };
+  private async runAgain(): Promise<void> {
+    const onSignInPage = () => isRootAddress() && !this.router.currentNavigation();
+    if ((await storedSequence(this)) && onSignInPage()) await this.enterApp();
+  }
+
+  private tell(failure: Partial<ApiError>): void {
     // After the current task: a page that the failing step has opened comes first.
     setTimeout(() => {
-      const told = !message || error?.code === '20010' || this.dialogs.expiredShown;
-      if (!told) this.dialogs.showFailure(failure as Error);
+      const told = !(failure.message || failure.status) || failure.code === '20010';
+      if (!told && !this.dialogs.expiredShown) this.dialogs.showFailure(failure);
     });
-    return false;
   }
+}
+
+/** An answer that is awaited later: until then its failure is nobody's. */
+function whenDue<T>(answer: Promise<T>): Promise<T> {
+  answer.catch(() => undefined);
+  return answer;
 }

@@ -11,12 +11,17 @@ export function loginSequenceFactory(userService: UserService): () => Promise<bo
     if (userService.isExternalLink) return userService.runExternalLoginSequence();
     if (new URLSearchParams(location.search).get('from') === 'wechat')
       return userService.runWechatEnvLoginSequence();
-    const sequence =
-      getLocalItem('loginType') === LoginType.Mobile
-        ? userService.initNonADLoginSequence()
-        : userService.runInitialLoginSequence();
-    return orKnownUser(userService, sequence);
+    return orKnownUser(userService, storedSequence(userService));
   };
+}
+
+/** The sequence for tokens that the device holds. */
+export function storedSequence(
+  user: Pick<UserService, 'initNonADLoginSequence' | 'runInitialLoginSequence'>,
+): Promise<boolean> {
+  return getLocalItem('loginType') === LoginType.Mobile
+    ? user.initNonADLoginSequence()
+    : user.runInitialLoginSequence();
 }
 
 function orKnownUser(userService: UserService, sequence: Promise<boolean>): Promise<boolean> {

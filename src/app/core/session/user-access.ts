@@ -1,5 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { Router } from '@angular/router';
+import { takeUntil } from 'rxjs';
 import { environment } from '../../../environments/environment';
 import { answerOf } from '../requests/answer-of';
 import { HttpOauth } from '../requests/http-oauth';
@@ -18,15 +19,17 @@ export class UserAccess {
   private readonly language = inject(LanguageChoice);
   private readonly lists = inject(CachedListsOwner);
 
-  getUserAccess(): Promise<UserProfile | undefined> {
-    return answerOf(this.http.get<UserProfile>(`${environment.OVK_URL}user/operation`));
+  async getUserAccess(): Promise<UserProfile | undefined> {
+    await this.language.sent();
+    const request = this.http.get<UserProfile>(`${environment.OVK_URL}user/operation`);
+    return answerOf(request.pipe(takeUntil(this.user.forgotten)));
   }
 
-  async loadAppUserProfile(): Promise<void> {
+  /** `answer` may have been asked for earlier. */
+  async loadAppUserProfile(answer = this.getUserAccess()): Promise<void> {
     const showNoAccess = () => this.router.navigateByUrl('/generalError/10001');
-    await this.language.sent();
-    const profile = await this.getUserAccess().catch((failure: unknown) => stopSignIn(failure, showNoAccess));
-    // The wrapper has opened the page that says what is wrong; another one would hide it.
+    const profile = await answer.catch((failure: unknown) => stopSignIn(failure, showNoAccess));
+    // The wrapper has opened the page that says what is wrong, and another one would hide it; or the user has left.
     if (profile === undefined) throw new Error();
     if (!profile) stopSignIn(profile, showNoAccess);
     await this.lists.changeTo(profile.aamId);

@@ -1,6 +1,6 @@
 import { Service } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { BehaviorSubject } from 'rxjs';
+import { BehaviorSubject, Subject } from 'rxjs';
 import { getLocalRecord, removeLocalItem, setLocalItem } from '../settings/local-item';
 import type { UserProfile } from './user-profile';
 
@@ -27,6 +27,8 @@ export class UserState {
   readonly permissions = new BehaviorSubject<readonly string[]>([]);
   readonly user = toSignal(this.currentUser, { requireSync: true });
   readonly codes = toSignal(this.permissions, { requireSync: true });
+  /** The session is over, or another user's begins: what was still to come for this one counts for nothing. */
+  readonly forgotten = new Subject<void>();
 
   setUser(profile: UserProfile): void {
     setLocalItem('userInfo', JSON.stringify(profile, keptFields));
@@ -38,12 +40,16 @@ export class UserState {
     this.permissions.next(codes);
   }
 
+  get loaded(): boolean {
+    return this.permissions.value.length > 0;
+  }
+
   /** Takes up the user last loaded, unless one is there already. False when the device knows none. */
   restore(): boolean {
-    if (this.permissions.value.length) return true;
+    if (this.loaded) return true;
     const userInfo = getLocalRecord<UserProfile>('userInfo');
     const operationCodeList = getLocalRecord<string[]>('operationCodes');
-    if (!userInfo || !operationCodeList) return false;
+    if (!userInfo || !operationCodeList?.length) return false;
     this.currentUser.next({ ...userInfo, operationCodeList });
     this.permissions.next(operationCodeList);
     return true;
@@ -53,5 +59,6 @@ export class UserState {
     removeLocalItem('userInfo', 'operationCodes');
     this.currentUser.next(nobody);
     this.permissions.next([]);
+    this.forgotten.next();
   }
 }

@@ -16,6 +16,7 @@ import { SessionTokens } from './session-tokens';
 import { SessionWatch } from './session-watch';
 import { SignIn } from './sign-in';
 import { SignedInWork } from './signed-in-work';
+import { StartWithoutUser } from './start-without-user';
 import { isExternalAddress, isRootAddress } from './start-address';
 import type { TokenResponse } from './token-response';
 import { UserAccess } from './user-access';
@@ -36,6 +37,7 @@ export class UserService {
   private readonly sessionEnd = inject(SessionEnd);
   private readonly company = inject(CompanyAccount);
   private readonly signIn = inject(SignIn);
+  private readonly visitors = inject(StartWithoutUser);
   private readonly work = inject(SignedInWork);
 
   /** The root error page last shown. */
@@ -138,11 +140,11 @@ export class UserService {
   }
 
   runExternalLoginSequence(): Promise<boolean> {
-    return this.signIn.runExternalLoginSequence();
+    return this.visitors.runExternalLoginSequence();
   }
 
   runWechatEnvLoginSequence(): Promise<boolean> {
-    return this.signIn.runWechatEnvLoginSequence();
+    return this.visitors.runWechatEnvLoginSequence();
   }
 
   initNonADLoginSequence(): Promise<boolean> {

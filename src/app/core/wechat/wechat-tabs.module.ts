@@ -1,5 +1,6 @@
 import { NgModule } from '@angular/core';
 import { RouterModule } from '@angular/router';
+import { AuthGuard } from '../session/auth.guard';
 import { MenuComponent } from './menu/menu.component';
 import { WechatTabsComponent } from './wechat-tabs.component';
 
@@ -9,6 +10,7 @@ import { WechatTabsComponent } from './wechat-tabs.component';
       {
         path: 'wechatTabs',
         component: WechatTabsComponent,
+        canActivate: [AuthGuard],
         children: [
           { path: '', pathMatch: 'full', redirectTo: 'home' },
           {

@@ -2,7 +2,6 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { IonInputOtp } from '@ionic/angular/ion-input-otp';
 import { TranslatePipe } from '@ngx-translate/core';
 import { WeChat } from '../../../platform/wechat';
 import { CustomButtonComponent } from '../../custom-button/custom-button.component';
@@ -12,13 +11,14 @@ import { NavbarComponent } from '../../navbar/navbar.component';
 import { onVisit } from '../../on-visit';
 import { answerOf } from '../../requests/answer-of';
 import { isUnanswered } from '../../requests/api-error';
+import { InterruptedSignIn } from '../../session/interrupted-sign-in';
 import { OtpService } from '../../session/otp.service';
-import { takeTarget } from '../../session/sign-in-target';
-import type { TokenResponse } from '../../session/token-response';
 import { LoginType, NavbarIcon } from '../../settings/enumerations';
 import { getLocalItem, setLocalItem } from '../../settings/local-item';
 import { Countdown } from './countdown';
 import { maskedNumber } from './masked-number';
+import { PasscodeComponent } from './passcode.component';
+import { passcodeLength } from './typed-code';
 
 const PasscodeInputState = {
   Default: 0,
@@ -37,9 +37,9 @@ type PasscodeInputState = (typeof PasscodeInputState)[keyof typeof PasscodeInput
     ErrorPageComponent,
     IonContent,
     IonHeader,
-    IonInputOtp,
     KeyboardSafeareaDirective,
     NavbarComponent,
+    PasscodeComponent,
     TranslatePipe,
   ],
   templateUrl: './auth.component.html',
@@ -50,6 +50,7 @@ export class AuthComponent {
   private readonly router = inject(Router);
   private readonly wechat = inject(WeChat);
   private readonly countdown = new Countdown();
+  private readonly interrupted = inject(InterruptedSignIn);
 
   /** Seconds before a new passcode can be asked for. */
   protected readonly Max_Count_Down_Time = 59;
@@ -67,6 +68,7 @@ export class AuthComponent {
   protected readonly code = signal('');
   protected readonly canSubmit = signal(false);
   protected readonly isSubmitting = signal(false);
+  protected readonly isWaiting = computed(() => this.isSubmitting() || this.interrupted.waiting());
   protected readonly otpStatus = signal<PasscodeInputState>(PasscodeInputState.Default);
   protected readonly timedown = this.countdown.seconds;
   protected readonly isResending = computed(() => this.timedown() > 0);
@@ -92,7 +94,7 @@ export class AuthComponent {
 
   protected onCodeChanged(code: string): void {
     this.code.set(code);
-    this.canSubmit.set(code.length === 6);
+    this.canSubmit.set(code.length === passcodeLength);
     if (!code) this.otpStatus.set(PasscodeInputState.Default);
   }
 
@@ -137,7 +139,7 @@ export class AuthComponent {
       const answer = await answerOf(request);
       if (answer?.status === 'SUCCESS') {
         this.otpStatus.set(PasscodeInputState.Default);
-        await this.enterApp(answer.data);
+        await this.otpService.beginSession(answer.data);
       } else if (answer) {
         setLocalItem('phone_session', answer.data.session);
         this.otpStatus.set(PasscodeInputState.InputError);
@@ -147,14 +149,5 @@ export class AuthComponent {
       this.terminalInterval();
       this.otpStatus.set(PasscodeInputState.LimitError);
     }
-  }
-
-  private async enterApp(tokens: TokenResponse): Promise<void> {
-    if (!(await this.otpService.completeSignIn(tokens))) return;
-    const loginType = getLocalItem('loginType');
-    setLocalItem('currentLoginType', loginType);
-    await this.router.navigateByUrl(
-      loginType === LoginType.Wechat ? '/wechat/wechatTabs/home' : takeTarget(),
-    );
   }
 }
