@@ -1,11 +1,10 @@
 import { inject, injectAsync, Service } from '@angular/core';
 import { Router } from '@angular/router';
 import { Subject } from 'rxjs';
-import { environment } from '../../environments/environment';
 import { CustomDialogService } from '../core/dialog/custom-dialog.service';
 import { answerOf } from '../core/requests/answer-of';
+import { Api, apiPath } from '../core/requests/api';
 import type { ApiError } from '../core/requests/api-error';
-import { HttpOauth } from '../core/requests/http-oauth';
 import type { EDocumentFile } from './e-document-viewer';
 
 export type EDocumentType = 'eLetter' | 'ePayslip' | 'eTax';
@@ -24,7 +23,7 @@ const PATHS: Readonly<Record<EDocumentType, string>> = {
 /** Letters, payslips and tax forms of the signed-in user. */
 @Service()
 export class EDocumentService {
-  private readonly http = inject(HttpOauth);
+  private readonly api = inject(Api);
   private readonly router = inject(Router);
   private readonly dialogs = inject(CustomDialogService);
   private readonly viewer = injectAsync(() => import('./e-document-viewer').then((m) => m.EDocumentViewer));
@@ -36,14 +35,15 @@ export class EDocumentService {
 
   /** Never rejects: a failure has been shown, and its code is in the result. */
   async pdfPreview(document: { type: EDocumentType; targetId?: string | number }): Promise<PreviewResult> {
-    const id = encodeURIComponent(document.targetId ?? '');
-    const kind = `${environment.OVK_URL}e-document/${PATHS[document.type]}`;
+    const kind = PATHS[document.type];
+    const id = document.targetId ?? '';
     try {
-      const file = await answerOf(this.http.get<EDocumentFile>(`${kind}/${id}/file`, {}, true));
+      const path = apiPath`e-document/${kind}/${id}/file`;
+      const file = await answerOf(this.api.get<EDocumentFile>(path, {}, { handles10005: true }));
       if (!file) return { status: 'error' };
       await (await this.viewer()).show(file, this.closeEdocumentPreview$);
       // It can be read all the same when the server doesn't learn of it.
-      this.http.post(`${kind}/read/${id}`).subscribe({ error: () => undefined });
+      this.api.post(apiPath`e-document/${kind}/read/${id}`).subscribe({ error: () => undefined });
       return { status: 'success' };
     } catch (failure) {
       const error = failure as ApiError;

@@ -2,8 +2,7 @@ import { inject, Service } from '@angular/core';
 import { DomSanitizer, type SafeUrl } from '@angular/platform-browser';
 import type { Observable } from 'rxjs';
 import { BehaviorSubject } from 'rxjs';
-import { environment } from '../../../environments/environment';
-import { HttpOauth } from '../requests/http-oauth';
+import { Api } from '../requests/api';
 import { isExternalAddress } from '../session/start-address';
 import { trustedUrl } from '../trusted-url';
 import { type NamedBlob, namedBlob } from './named-blob';
@@ -25,7 +24,7 @@ const closedPanel: PermissionParam = { noAccessShow: false, accessType: 'camera'
 
 @Service()
 export class FileService {
-  private readonly http = inject(HttpOauth);
+  private readonly api = inject(Api);
   private readonly sanitizer = inject(DomSanitizer);
 
   readonly permissionParamSubject = new BehaviorSubject(closedPanel);
@@ -40,7 +39,7 @@ export class FileService {
 
   getUploadKey(fileName: string): Observable<UploadUrlResponse> {
     const path = `${isExternalAddress() ? 'external/' : ''}storage/file/uploadUrl`;
-    return this.http.get(`${environment.OVK_URL}${path}?key=${encodeURIComponent(fileName)}`, {}, true);
+    return this.api.get(path, { key: fileName }, { handles10005: true });
   }
 
   /** Sends the file to the storage. Rejects unless the storage says that it has it. */
