@@ -1,5 +1,11 @@
 import { HttpClient, provideHttpClient, withInterceptorsFromDi } from '@angular/common/http';
-import { inject, NgModule, provideAppInitializer, provideBrowserGlobalErrorListeners } from '@angular/core';
+import {
+  inject,
+  NgModule,
+  provideAppInitializer,
+  provideBrowserGlobalErrorListeners,
+  provideIdleServiceWith,
+} from '@angular/core';
 import { provideTranslateLoader, provideTranslateService } from '@ngx-translate/core';
 import { AppRoutingModule } from './app-routing.module';
 import { CoreModule } from './core/core.module';
@@ -8,6 +14,7 @@ import { loginSequenceFactory } from './core/session/start-up';
 import { UserLanguage } from './core/session/user-language';
 import { UserService } from './core/session/user.service';
 import { CustomStorage } from './core/storage/custom-storage';
+import { SpareTime } from './spare-time';
 import { provideToolkit } from './toolkit';
 
 /** Everything the app needs before its first screen; whatever can wait is loaded with its screen group. */
@@ -15,6 +22,7 @@ import { provideToolkit } from './toolkit';
   imports: [CoreModule, AppRoutingModule],
   providers: [
     provideBrowserGlobalErrorListeners(),
+    provideIdleServiceWith(SpareTime),
     provideHttpClient(withInterceptorsFromDi()),
     provideToolkit(),
     provideTranslateService({ loader: provideTranslateLoader(() => new I18nHttpLoader(inject(HttpClient))) }),
