@@ -42,6 +42,27 @@ test('twenty-five orders of one minute, scrolled to the end, are twenty-five car
   expect(await control.requests({ path: 'workorder/allAndDeltaChange' })).toHaveLength(2);
 });
 
+test('a supervisor reaches the last of thirty teammates', async ({ page, control, signIn }) => {
+  const people = Array.from({ length: 30 }, (_, index) => ({
+    name: `Teammate ${index + 1}`,
+    staffNo: String(202001 + index),
+    aamId: `AAM${2001 + index}`,
+    tradeCode: 'H',
+    siteCodes: ['HVC'],
+    orderTypes: ['CM'],
+  }));
+  await control.replace('technicians', people);
+  await signIn('supervisor');
+  await page.goto(HOME);
+  await page.getByRole('button', { name: 'All', exact: true }).click();
+  const sheet = page.getByRole('dialog');
+  const teammate = (index: number) => sheet.getByText(`Teammate ${index}`, { exact: true });
+  for (const last of [9, 19, 29]) {
+    await teammate(last).scrollIntoViewIfNeeded();
+    await expect(teammate(last + 1)).toBeAttached();
+  }
+});
+
 test.describe('on a phone', () => {
   test.use({ system: 'android' });
 

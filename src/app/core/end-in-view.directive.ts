@@ -1,7 +1,11 @@
 import { afterRenderEffect, Directive, ElementRef, inject, input, output } from '@angular/core';
 
 /** Stands after the last row of a list and says when it comes into view, anew after each change of the rows. */
-@Directive({ selector: '[endInView]' })
+@Directive({
+  selector: '[endInView]',
+  // Laid over the last row: at the end of a list, a line without height can stay a fraction of a pixel out of view.
+  host: { style: 'display: block; height: 40px; margin-top: -40px; pointer-events: none' },
+})
 export class EndInViewDirective {
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
