@@ -1,4 +1,4 @@
-import { Component, input, model, output, signal, viewChild } from '@angular/core';
+import { Component, input, model, output, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { TquiButtonComponent } from '../../kit/core/button/tqui-button.component';
 import { TquiModalSheetComponent } from '../../kit/core/modal-sheet/tqui-modal-sheet.component';
@@ -17,11 +17,11 @@ export interface Refusal {
   imports: [TquiButtonComponent, TquiDateTimePickerComponent, TquiModalSheetModule, TranslatePipe],
   template: `
     <tqui-modal-sheet cardClass="work-order-sheet" [addKeyboardPadding]="true">
-      <tqui-modal-sheet-header (closeClick)="dismiss()">{{ title() | translate }}</tqui-modal-sheet-header>
-      <tqui-modal-sheet-content>
-        @let reason = refusal();
-        @let message = reason ? (reason.key | translate: reason.params) : '';
-        @if (isUsed()) {
+      <ng-template #whenOpen>
+        <tqui-modal-sheet-header (closeClick)="dismiss()">{{ title() | translate }}</tqui-modal-sheet-header>
+        <tqui-modal-sheet-content>
+          @let reason = refusal();
+          @let message = reason ? (reason.key | translate: reason.params) : '';
           <tqui-date-time-picker
             [value]="selectedDate()"
             [startDate]="startDate()"
@@ -30,18 +30,18 @@ export interface Refusal {
             [errorMessage]="message"
             (valueChange)="selectedDate.set($event)"
           />
-        }
-        @if (message && !hasTimePicker()) {
-          <!-- The picker has its own line for it only under the time -->
-          <p class="refusal" role="alert">{{ message }}</p>
-        }
-        <ng-content />
-      </tqui-modal-sheet-content>
-      <tqui-modal-sheet-footer>
-        <tqui-flat-button color="primary" (buttonClick)="confirm.emit()">{{
-          'COMMON.CONFIRM' | translate
-        }}</tqui-flat-button>
-      </tqui-modal-sheet-footer>
+          @if (message && !hasTimePicker()) {
+            <!-- The picker has its own line for it only under the time -->
+            <p class="refusal" role="alert">{{ message }}</p>
+          }
+          <ng-content />
+        </tqui-modal-sheet-content>
+        <tqui-modal-sheet-footer>
+          <tqui-flat-button color="primary" (buttonClick)="confirm.emit()">{{
+            'COMMON.CONFIRM' | translate
+          }}</tqui-flat-button>
+        </tqui-modal-sheet-footer>
+      </ng-template>
     </tqui-modal-sheet>
   `,
   styles: `
@@ -64,11 +64,7 @@ export class DateSheetComponent {
   readonly selectedDate = model.required<Date>();
   readonly confirm = output();
 
-  /** A calendar takes time to build: not while a page opens that may never need it. */
-  protected readonly isUsed = signal(false);
-
   present(): void {
-    this.isUsed.set(true);
     this.sheet().present();
   }
 

@@ -1,3 +1,4 @@
+import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject, input, signal, ViewEncapsulation } from '@angular/core';
 import { TquiSafeAreaViewDirective } from '../safe-area/tqui-safe-area-view.directive';
 import { type ModalSheetLayout, sheetLayout } from './sheet-layout';
@@ -8,7 +9,7 @@ import { WindowWidth } from './window-width';
 /** A card of the page's own content that slides up from the bottom edge, or fades in at the centre of a wide window. */
 @Component({
   selector: 'tqui-modal-sheet',
-  imports: [TquiSafeAreaViewDirective],
+  imports: [NgTemplateOutlet, TquiSafeAreaViewDirective],
   templateUrl: './tqui-modal-sheet.component.html',
   styleUrl: './tqui-modal-sheet.component.scss',
   encapsulation: ViewEncapsulation.None,

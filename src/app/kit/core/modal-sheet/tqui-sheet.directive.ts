@@ -3,6 +3,7 @@ import { type OverlayRef } from '@angular/cdk/overlay';
 import { TemplatePortal } from '@angular/cdk/portal';
 import {
   computed,
+  contentChild,
   Directive,
   inject,
   type OnDestroy,
@@ -22,7 +23,10 @@ import { ModalSheetService } from './modal-sheet.service';
 /** As long as the card's way out of the screen. */
 const CLOSING_TIME = 200;
 
-/** What the modal sheet and the top sheet share: the page's content in an overlay that comes and goes by an edge. */
+/**
+ * What the modal sheet and the top sheet share: the page's content in an overlay that comes and goes by an edge. What
+ * stands in an `<ng-template #whenOpen>` is made only when the sheet opens, and goes with it.
+ */
 @Directive()
 export abstract class TquiSheet extends SheetOptions implements OnDestroy {
   private readonly overlay = inject(TquiOverlay);
@@ -34,6 +38,8 @@ export abstract class TquiSheet extends SheetOptions implements OnDestroy {
 
   readonly presented = output<void>({ alias: 'present' });
   readonly dismissed = output<void>({ alias: 'dismiss' });
+
+  protected readonly whenOpen = contentChild('whenOpen', { read: TemplateRef, descendants: false });
 
   protected abstract readonly paneClass: string;
   protected abstract readonly backdropClass: string;

@@ -1,3 +1,4 @@
+import { NgTemplateOutlet } from '@angular/common';
 import { Component, ViewEncapsulation } from '@angular/core';
 import { TquiSheet } from '../modal-sheet/tqui-sheet.directive';
 import { TquiSafeAreaViewDirective } from '../safe-area/tqui-safe-area-view.directive';
@@ -5,7 +6,7 @@ import { TquiSafeAreaViewDirective } from '../safe-area/tqui-safe-area-view.dire
 /** The modal sheet's sibling that drops from the top edge: for search and filter panels. */
 @Component({
   selector: 'tqui-modal-top-sheet',
-  imports: [TquiSafeAreaViewDirective],
+  imports: [NgTemplateOutlet, TquiSafeAreaViewDirective],
   templateUrl: './tqui-modal-top-sheet.component.html',
   styleUrl: './tqui-modal-top-sheet.component.scss',
   encapsulation: ViewEncapsulation.None,

@@ -18,29 +18,31 @@ const LIMIT = 120;
   imports: [TquiButtonComponent, TquiModalSheetModule, TquiTextareaFieldComponent, TranslatePipe],
   template: `
     <tqui-modal-sheet cardClass="work-order-sheet" [addKeyboardPadding]="true">
-      <tqui-modal-sheet-header (closeClick)="closeModal()">{{
-        (editRemark() ? 'WORK_ORDER.EDIT_REMARK' : 'WORK_ORDER.ADD_REMARK') | translate
-      }}</tqui-modal-sheet-header>
-      <tqui-modal-sheet-content>
-        @let counter = 'WORK_ORDER.CHARACTERS' | translate: { number: textareaValue().length };
-        <tqui-textarea-field
-          #field
-          enterkeyhint="enter"
-          [label]="'WORK_ORDER.REMARK' | translate"
-          [value]="textareaValue()"
-          [hint]="counter"
-          [errorMessage]="isTooLong() ? counter : ''"
-          (valueChanged)="onTextareaFieldChange(field.value())"
-        />
-      </tqui-modal-sheet-content>
-      <tqui-modal-sheet-footer>
-        <tqui-flat-button
-          color="primary"
-          [disabled]="!textareaValue()"
-          (buttonClick)="onRemarkSubmitClick()"
-          >{{ 'COMMON.SUBMIT' | translate }}</tqui-flat-button
-        >
-      </tqui-modal-sheet-footer>
+      <ng-template #whenOpen>
+        <tqui-modal-sheet-header (closeClick)="closeModal()">{{
+          (editRemark() ? 'WORK_ORDER.EDIT_REMARK' : 'WORK_ORDER.ADD_REMARK') | translate
+        }}</tqui-modal-sheet-header>
+        <tqui-modal-sheet-content>
+          @let counter = 'WORK_ORDER.CHARACTERS' | translate: { number: textareaValue().length };
+          <tqui-textarea-field
+            #field
+            enterkeyhint="enter"
+            [label]="'WORK_ORDER.REMARK' | translate"
+            [value]="textareaValue()"
+            [hint]="counter"
+            [errorMessage]="isTooLong() ? counter : ''"
+            (valueChanged)="onTextareaFieldChange(field.value())"
+          />
+        </tqui-modal-sheet-content>
+        <tqui-modal-sheet-footer>
+          <tqui-flat-button
+            color="primary"
+            [disabled]="!textareaValue()"
+            (buttonClick)="onRemarkSubmitClick()"
+            >{{ 'COMMON.SUBMIT' | translate }}</tqui-flat-button
+          >
+        </tqui-modal-sheet-footer>
+      </ng-template>
     </tqui-modal-sheet>
   `,
   styles: `
