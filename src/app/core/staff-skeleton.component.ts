@@ -1,21 +1,19 @@
 import { Component, input } from '@angular/core';
-import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
 
 /** Stands in for people who are being loaded. */
 @Component({
   selector: 'app-staff-skeleton',
-  imports: [IonSkeletonText],
   template: `
     @for (row of rows; track row) {
       <div class="row">
-        <ion-skeleton-text class="avatar" animated />
+        <span class="skeleton__bar avatar"></span>
         <div class="text">
-          <ion-skeleton-text style="width: 50%" animated />
-          <ion-skeleton-text style="width: 70%" animated />
+          <span class="skeleton__bar" style="width: 50%"></span>
+          <span class="skeleton__bar" style="width: 70%"></span>
           @if (tags()) {
             <div class="tags">
-              <ion-skeleton-text animated />
-              <ion-skeleton-text animated />
+              <span class="skeleton__bar"></span>
+              <span class="skeleton__bar"></span>
             </div>
           }
         </div>
@@ -42,20 +40,22 @@ import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
     }
 
     .text {
+      display: grid;
       flex: 1;
+      gap: var(--space-2);
     }
 
     .tags {
       display: flex;
       gap: var(--space-2);
 
-      ion-skeleton-text {
+      span {
         width: 72px;
         height: 20px;
       }
     }
   `,
-  host: { 'aria-hidden': 'true' },
+  host: { class: 'skeleton', 'aria-hidden': 'true' },
 })
 export class StaffSkeletonComponent {
   /** The rows hold the workload, too. */

@@ -1,5 +1,4 @@
 import { Component, input } from '@angular/core';
-import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
 import type { CardLayout } from './work-order-card.component';
 
 const number = [74, 14];
@@ -12,12 +11,11 @@ const texts = [
 /** Stands in for ten cards while a list loads. */
 @Component({
   selector: 'app-skeleton',
-  imports: [IonSkeletonText],
   template: `
     @for (card of cards; track card) {
       <div class="block" [class.card]="page() === 'card'">
         @for (bar of page() === 'card' ? cardBars : listBars; track $index) {
-          <ion-skeleton-text animated [style.width.px]="bar[0]" [style.height.px]="bar[1]" />
+          <span class="skeleton__bar" [style.width.px]="bar[0]" [style.height.px]="bar[1]"></span>
         }
       </div>
     }
@@ -43,14 +41,11 @@ const texts = [
       box-shadow: none;
     }
 
-    ion-skeleton-text {
-      --border-radius: var(--radius-1);
-
-      max-width: 100%;
-      margin: 0 0 var(--space-2);
+    .skeleton__bar {
+      margin-bottom: var(--space-2);
     }
   `,
-  host: { 'aria-hidden': 'true' },
+  host: { class: 'skeleton', 'aria-hidden': 'true' },
 })
 export class WorkOrderSkeletonComponent {
   readonly page = input<CardLayout>('card');

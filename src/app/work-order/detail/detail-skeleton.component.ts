@@ -1,5 +1,4 @@
 import { Component } from '@angular/core';
-import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
 
 const LABEL = [64, 14];
 const VALUE = [240, 24];
@@ -7,13 +6,12 @@ const VALUE = [240, 24];
 /** Stands in for the details while the order loads. */
 @Component({
   selector: 'app-detail-skeleton',
-  imports: [IonSkeletonText],
   template: `
     @for (card of cards; track $index) {
       <div class="card">
         @for (bar of card; track $index) {
           @if (bar) {
-            <ion-skeleton-text animated [style.width.px]="bar[0]" [style.height.px]="bar[1]" />
+            <span class="skeleton__bar" [style.width.px]="bar[0]" [style.height.px]="bar[1]"></span>
           } @else {
             <hr />
           }
@@ -22,8 +20,8 @@ const VALUE = [240, 24];
           <div class="columns">
             @for (column of [0, 1, 2]; track column) {
               <div>
-                <ion-skeleton-text animated style="width: 64px; height: 14px" />
-                <ion-skeleton-text animated style="width: 85px; height: 24px" />
+                <span class="skeleton__bar" style="width: 64px; height: 14px"></span>
+                <span class="skeleton__bar" style="width: 85px; height: 24px"></span>
               </div>
             }
           </div>
@@ -46,8 +44,7 @@ const VALUE = [240, 24];
       box-shadow: var(--shadow-card);
     }
 
-    ion-skeleton-text {
-      max-width: 100%;
+    .skeleton__bar {
       margin: var(--space-2) 0;
     }
 
@@ -68,6 +65,7 @@ const VALUE = [240, 24];
       }
     }
   `,
+  host: { class: 'skeleton', 'aria-hidden': 'true' },
 })
 export class DetailSkeletonComponent {
   /** Width and height of each bar; null is a rule. */

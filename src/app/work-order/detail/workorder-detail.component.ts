@@ -13,7 +13,6 @@ import {
 } from '@angular/core';
 import { Router } from '@angular/router';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AttachmentContents } from '../../core/attachments/attachment-contents';
 import { CustomButtonComponent } from '../../core/custom-button/custom-button.component';
@@ -50,7 +49,6 @@ const BAR_HEIGHT = '78px';
     DetailSkeletonComponent,
     ErrorPageComponent,
     IonHeader,
-    IonSkeletonText,
     NavbarComponent,
     OrderPhotoComponent,
     SeletUserComponent,

@@ -1,5 +1,4 @@
 import { Component, inject, input, type OnInit, signal } from '@angular/core';
-import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { ErrorPageComponent } from '../../../core/error-page/error-page.component';
 import { answerOf } from '../../../core/requests/answer-of';
@@ -11,7 +10,7 @@ import { type LogEntry, logEntries } from './log-entries';
 /** What has happened to the order, newest first. Loaded anew each time it is shown. */
 @Component({
   selector: 'app-log',
-  imports: [ErrorPageComponent, IonSkeletonText, TquiTimelineModule, TranslatePipe],
+  imports: [ErrorPageComponent, TquiTimelineModule, TranslatePipe],
   templateUrl: './work-order-log.component.html',
   styleUrl: './work-order-log.component.scss',
 })
