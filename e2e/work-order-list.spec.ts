@@ -43,15 +43,16 @@ test('twenty-five orders of one minute, scrolled to the end, are twenty-five car
 });
 
 test('a supervisor reaches the last of thirty teammates', async ({ page, control, signIn }) => {
+  const [colleague] = await control.records('colleagues');
   const people = Array.from({ length: 30 }, (_, index) => ({
-    name: `Teammate ${index + 1}`,
+    ...colleague,
+    displayName: `Teammate ${index + 1}`,
     staffNo: String(202001 + index),
     aamId: `AAM${2001 + index}`,
     tradeCode: 'H',
     siteCodes: ['HVC'],
-    orderTypes: ['CM'],
   }));
-  await control.replace('technicians', people);
+  await control.replace('colleagues', people);
   await signIn('supervisor');
   await page.goto(HOME);
   await page.getByRole('button', { name: 'All', exact: true }).click();

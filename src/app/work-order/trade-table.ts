@@ -1,43 +1,46 @@
-import { inject, Service } from '@angular/core';
+import { effect, inject, Service, untracked } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { answerOf } from '../core/requests/answer-of';
 import type { TradeDescription } from '../core/session/descriptions';
+import { UserService } from '../core/session/user.service';
 import { CustomStorage } from '../core/storage/custom-storage';
-import { Network } from '../platform/network';
 import { WorkOrderService } from './work-order.service';
 
 const KEY = 'workorder:dropdown:tradecodes';
 
-/** Brings the trade table up to date for the work-order screens, and keeps it for offline use. */
+/** Gives the work-order screens the trade table of the sign-in, and keeps it for a start without a network. */
 @Service()
 export class TradeTable {
   private readonly workOrders = inject(WorkOrderService);
   private readonly storage = inject(CustomStorage);
-  private readonly network = inject(Network);
 
-  /** Fulfilled once the last load has ended, well or not: whoever needs a trade need not wait any longer. */
-  settled: Promise<void> = Promise.resolve();
+  /** Fulfilled once there is a table, or none to be had: whoever needs a trade need not wait any longer. */
+  readonly settled = this.takeKept().catch((error: unknown) => console.error('No trade table', error));
 
   constructor() {
+    const user = inject(UserService);
     inject(TranslateService).onLangChange.subscribe(({ lang }) =>
       this.workOrders.setLocalTradeTypeTranslate(lang),
     );
+    // After a start without a network the sign-in brings it later.
+    effect(() => {
+      const trades = user.allTradesDesc;
+      if (trades.length) untracked(() => this.take(trades));
+    });
   }
 
-  load(): void {
-    this.settled = this.renew()
-      .catch((error: unknown) => console.error('The trade table stays as it was', error))
-      .then(() => this.workOrders.setLocalTradeTypeTranslate());
+  private take(trades: readonly TradeDescription[]): void {
+    this.show(trades);
+    void this.storage.set(KEY, trades);
   }
 
-  private async renew(): Promise<void> {
-    if (!this.network.online()) {
-      this.workOrders.ChipTrades = (await this.storage.get<TradeDescription[]>(KEY)) ?? [];
-      return;
-    }
-    const trades = await answerOf(this.workOrders.getAllCodeDescriptions({ codeKey: 'TradeType' }));
-    if (!trades) return;
+  private async takeKept(): Promise<void> {
+    if (this.workOrders.ChipTrades.length) return;
+    const kept = await this.storage.get<TradeDescription[]>(KEY);
+    if (kept && !this.workOrders.ChipTrades.length) this.show(kept);
+  }
+
+  private show(trades: readonly TradeDescription[]): void {
     this.workOrders.ChipTrades = trades;
-    await this.storage.set(KEY, trades);
+    this.workOrders.setLocalTradeTypeTranslate();
   }
 }

@@ -1,7 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { map, type Observable } from 'rxjs';
 import { Api, apiPath, type Query } from '../core/requests/api';
-import type { TradeDescription } from '../core/session/descriptions';
 import type { StaffMe } from './staff-me-info';
 import type {
   AllAndDeltaChangeResult,
@@ -136,10 +135,6 @@ export class WorkOrderRequests {
 
   getStaffMe(): Observable<StaffMe> {
     return this.api.get('workorder/staff/me');
-  }
-
-  getAllCodeDescriptions(query: Query): Observable<TradeDescription[]> {
-    return this.api.get('param/pms/codeDescription/all', query);
   }
 
   /** The user's buildings. */

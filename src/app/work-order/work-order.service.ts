@@ -174,7 +174,9 @@ export class WorkOrderService extends WorkOrderRequests {
 
   // Trades and types of orders
 
-  private readonly trades = signal<readonly TradeText[]>(this.users.allTradesDesc);
+  private readonly trades = signal<readonly TradeText[]>(
+    translated(this.users.allTradesDesc, getLocalItem('cLan')),
+  );
   /** The trade texts are there in another language. */
   readonly onChipTrades = new Subject<void>();
 

@@ -5,7 +5,7 @@ import { WorkOrderService } from '../work-order.service';
 import type { FilterChip } from './filter-chip';
 import { withBuildingsAndTypes } from './work-order-filters';
 
-/** Fetches what can be chosen in the filters. */
+/** Brings what can be chosen in the filters. */
 @Service()
 export class ChipOptions {
   private readonly workOrders = inject(WorkOrderService);
@@ -14,11 +14,8 @@ export class ChipOptions {
   /** Buildings and order types, both or neither; whether they came. */
   async load(chips: WritableSignal<readonly FilterChip[]>): Promise<boolean> {
     try {
-      const [buildings, codes] = await Promise.all([
-        answerOf(this.workOrders.getChipBuild(), []),
-        this.user.getAllCodeDescription(),
-      ]);
-      chips.update((chips) => withBuildingsAndTypes(chips, buildings, codes));
+      const buildings = await answerOf(this.workOrders.getChipBuild(), []);
+      chips.update((chips) => withBuildingsAndTypes(chips, buildings, this.user.activeCodeDesc));
       return true;
     } catch (error) {
       console.error('The filters keep their options', error);

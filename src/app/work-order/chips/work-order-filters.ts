@@ -67,6 +67,7 @@ export function withTrades(chips: Chips, trades: readonly TradeText[], ...others
   });
 }
 
+/** A table that is missing, as after a start without a network, leaves its options as they were. */
 export function withBuildingsAndTypes(
   chips: Chips,
   buildings: readonly PmsBuilding[],
@@ -78,5 +79,7 @@ export function withBuildingsAndTypes(
       .filter(({ code }) => code === 'WORK_ORDER_TYPE')
       .map(({ value }) => ({ key: value, label: value })),
   };
-  return chips.map((chip) => (chip.type === 'mulitSelect' ? { ...chip, options: options[chip.key] } : chip));
+  return chips.map((chip) =>
+    chip.type === 'mulitSelect' && options[chip.key].length ? { ...chip, options: options[chip.key] } : chip,
+  );
 }

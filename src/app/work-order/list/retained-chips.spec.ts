@@ -10,7 +10,8 @@ it('gives users their own filters again, and after a sign-out their buildings', 
   core.signIn({ aamId: 'AAM1', userId: 1 });
   const retained = TestBed.inject(RetainedChips);
   const selected = async () => {
-    const { chips, isRetainSearch } = await retained.restore(listChips);
+    await retained.read();
+    const { chips, isRetainSearch } = retained.restore(listChips);
     return [isRetainSearch, ...chips.filter(({ isSelected }) => isSelected).map(({ key }) => key)];
   };
   await retained.save(

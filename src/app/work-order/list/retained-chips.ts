@@ -22,6 +22,16 @@ interface Retained {
 export class RetainedChips {
   private readonly storage = inject(CustomStorage);
   private readonly user = inject(UserService);
+  private kept: { readonly all?: Retained; readonly buildings?: FilterChip } = {};
+
+  /** Before each visit to the page, which can then ask for its orders at once. */
+  async read(): Promise<void> {
+    const [all, stored] = await Promise.all([
+      this.storage.get<Retained>(KEY),
+      this.storage.get<{ buildings?: FilterChip }>(this.buildingKey()),
+    ]);
+    this.kept = { all, buildings: stored?.buildings };
+  }
 
   async save(chips: Chips): Promise<void> {
     const { aamId, userId } = this.user.currentUserInfo;
@@ -38,14 +48,13 @@ export class RetainedChips {
   }
 
   /** The chips as the user left them; `isRetainSearch` when that was since the last sign-in. */
-  async restore(chips: Chips): Promise<{ chips: Chips; isRetainSearch: boolean }> {
+  restore(chips: Chips): { chips: Chips; isRetainSearch: boolean } {
     const { aamId, userId } = this.user.currentUserInfo;
-    const retained = await this.storage.get<Retained>(KEY);
-    if (retained?.aamId === aamId && retained.userId === userId) {
-      return { chips: withKept(chips, retained.chips), isRetainSearch: true };
+    const { all, buildings } = this.kept;
+    if (all?.aamId === aamId && all.userId === userId) {
+      return { chips: withKept(chips, all.chips), isRetainSearch: true };
     }
-    const stored = await this.storage.get<{ buildings?: FilterChip }>(this.buildingKey());
-    return { chips: withKept(chips, stored?.buildings ? [stored.buildings] : []), isRetainSearch: false };
+    return { chips: withKept(chips, buildings ? [buildings] : []), isRetainSearch: false };
   }
 
   private buildingKey(): string {

@@ -1,7 +1,6 @@
 import {
   Component,
   computed,
-  DestroyRef,
   inject,
   signal,
   viewChild,
@@ -12,12 +11,11 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { type ParamMap, Router } from '@angular/router';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslateService } from '@ngx-translate/core';
-import type { Subscription } from 'rxjs';
 import { AppService } from '../../core/app.service';
 import { CardListComponent } from '../../core/card-list/card-list.component';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import { failedRequestPage, noErrorPage, noNetworkPage } from '../../core/error-page/error-page-info';
-import { InitDataService } from '../../core/init-data.service';
+import { onVisit } from '../../core/on-visit';
 import { type ApiError, isUnanswered } from '../../core/requests/api-error';
 import { UserService } from '../../core/session/user.service';
 import { OvkStatus } from '../../core/settings/enumerations';
@@ -66,9 +64,7 @@ const HOME = '/admin/workOrderTabs/workorder/home';
   encapsulation: ViewEncapsulation.None,
 })
 export class WorkOrderComponent {
-  private readonly app = inject(AppService);
   private readonly chipOptions = inject(ChipOptions);
-  private readonly lifecycle = inject(AppLifecycle);
   protected readonly network = inject(Network);
   private readonly retained = inject(RetainedChips);
   private readonly router = inject(Router);
@@ -107,8 +103,6 @@ export class WorkOrderComponent {
   });
   private readonly form = computed(() => (this.question.showType() === 'card' ? this.cards : this.list));
 
-  /** What is followed while the page is shown. */
-  private visit?: Subscription;
   /** Counts entries and loads: only the newest decides what is shown. */
   private turn = 0;
   /** The orders of everybody begin with a trade, unless filters were kept from the last visit. */
@@ -120,37 +114,31 @@ export class WorkOrderComponent {
     inject(TranslateService)
       .onLangChange.pipe(takeUntilDestroyed())
       .subscribe(() => this.form().refreshTimes());
-    inject(InitDataService).onInit(
-      HOME,
-      () => this.enter(),
-      () => this.leave(),
-    );
-    inject(DestroyRef).onDestroy(() => this.leave());
+    onVisit({
+      address: HOME,
+      enter: () => this.enter(),
+      follow: [
+        [inject(AppService).networkChange$, (online) => this.workOrders.tellOfNetwork(online)],
+        [this.workOrders.syncDataCompleted$, () => this.form().clearMarks()],
+        [inject(AppLifecycle).resumed, () => this.refreshCards()],
+      ],
+      leave: () => this.turn++,
+    });
   }
 
   // Visits
 
   private async enter(): Promise<void> {
-    this.leave();
-    const { turn } = this;
-    this.visit = this.app.networkChange$.subscribe((online) => this.workOrders.tellOfNetwork(online));
-    this.visit.add(this.workOrders.syncDataCompleted$.subscribe(() => this.form().clearMarks()));
-    this.visit.add(this.lifecycle.resumed.subscribe(() => this.refreshCards()));
-
+    const turn = ++this.turn;
     this.isLoading.set(true);
     this.showSearch.set(false);
     this.question.start();
     this.startWith(listAddress(this.addressParams()));
     this.needsTrade = this.question.mineFollowUpBy() === null;
 
-    if (this.network.online()) await this.restoreFilters();
+    if (this.network.online()) this.restoreFilters();
     else if ((await this.workOrders.getUnsyncContent())?.length === 0) await this.views.clearMarks();
     if (turn === this.turn) this.loadData();
-  }
-
-  private leave(): void {
-    this.turn++;
-    this.visit?.unsubscribe();
   }
 
   private startWith({ showsMine, status, tradeCode, workOrderId }: ListAddress): void {
@@ -164,8 +152,8 @@ export class WorkOrderComponent {
     else this.detail().close();
   }
 
-  private async restoreFilters(): Promise<void> {
-    const { chips, isRetainSearch } = await this.retained.restore(this.question.chips());
+  private restoreFilters(): void {
+    const { chips, isRetainSearch } = this.retained.restore(this.question.chips());
     this.question.setChips(chips);
     if (isRetainSearch) this.needsTrade = false;
   }

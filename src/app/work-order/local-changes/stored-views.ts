@@ -35,13 +35,12 @@ export class StoredViews {
 
   /** Undefined when the view was never stored on this device. */
   async read(key: ViewKey): Promise<StoredView | undefined> {
-    const list = await this.storage.get<Slides | Cards>(key);
-    if (!list) return undefined;
-    const [chips, searchParams] = await Promise.all([
+    const [list, chips, searchParams] = await Promise.all([
+      this.storage.get<Slides | Cards>(key),
       this.storage.get<readonly FilterChip[]>(filterKey(key, 'chips')),
       this.storage.get<StoredView['searchParams']>(filterKey(key, 'search')),
     ]);
-    return { list, chips, searchParams };
+    return list && { list, chips, searchParams };
   }
 
   save(key: ViewKey, { list, chips, searchParams, chipsParams }: StoredView): Promise<void> {

@@ -55,7 +55,7 @@ export class WorkOrderTabsComponent {
 
   constructor() {
     this.workOrders.onTabsShowChange.pipe(takeUntilDestroyed()).subscribe((show) => this.showTab.set(show));
-    inject(TradeTable).load();
+    inject(TradeTable);
   }
 
   ionViewWillEnter(): void {

@@ -76,6 +76,7 @@ export class WorkOrderToolbarComponent {
   }
 
   protected toSearch(): void {
+    this.searchText.set('');
     this.onToSearch.emit();
     afterNextRender(() => this.searchField()?.focus(), { injector: this.injector });
   }

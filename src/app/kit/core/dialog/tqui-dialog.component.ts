@@ -90,11 +90,13 @@ export class TquiDialogComponent {
       );
     on('ionViewWillLeave', () => this.close());
     on('ionViewDidEnter', () => {
-      if (this.isOpen() && !this.opened) this.open();
+      if (this.isOpen()) this.open();
     });
   }
 
   private open(): void {
+    // The page may enter before the first `isOpen` has been seen.
+    if (this.opened) return;
     this.opened = this.dialog.open(this.template(), {
       panelClass: 'tqui-dialog-panel',
       backdropClass: 'tqui-dialog-backdrop',
