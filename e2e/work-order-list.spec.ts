@@ -161,7 +161,7 @@ test('every way to the list loads it once, with the filters of the last visit', 
     (await control.requests({ path: 'workorder/allForCard' })).map(({ query }) => query);
   await signIn('technician');
   // Without a trade table there is no trade to begin with; the list doesn't wait for it.
-  await control.failNext({ path: 'param/pms/codeDescription/all', times: 2 });
+  await control.failNext({ path: 'param/pms/codeDescription/all' });
   await page.goto(HOME);
   await expect(page.locator('app-card').first()).toBeVisible();
   await page.getByRole('button', { name: 'Hazard Defect' }).click();

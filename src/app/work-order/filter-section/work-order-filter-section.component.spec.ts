@@ -3,7 +3,7 @@ import { type ComponentFixture, TestBed } from '@angular/core/testing';
 import { By } from '@angular/platform-browser';
 import { provideRouter } from '@angular/router';
 import { provideTranslateService } from '@ngx-translate/core';
-import { of, throwError } from 'rxjs';
+import { NEVER, of, throwError } from 'rxjs';
 import { UserService } from '../../core/session/user.service';
 import { Network } from '../../platform/network';
 import { SearchFieldComponent } from '../../core/search-field.component';
@@ -53,7 +53,7 @@ describe('WorkOrderFilterSectionComponent', () => {
         provideRouter([]),
         provideTranslateService(),
         { provide: WorkOrderService, useValue: workOrders },
-        { provide: Network, useValue: { online } },
+        { provide: Network, useValue: { online, changes: NEVER } },
         { provide: UserService, useValue: user },
       ],
     });
