@@ -51,12 +51,10 @@ test.describe('on an Android phone', () => {
     await expect(update).toBeVisible();
     await expect.poll(() => page.evaluate(() => window.phone.calls('SplashScreen.hide').length)).toBe(1);
     await page.evaluate(() => window.phone.back());
-    await page.waitForTimeout(500);
-    await expect(page).toHaveURL(/outOfDate$/);
-
     await context.route(/play\.google/, (route) => route.fulfill({ body: 'the store' }));
     const store = context.waitForEvent('page');
     await update.click();
     expect((await store).url()).toContain('play.google.com');
+    await expect(page).toHaveURL(/outOfDate$/);
   });
 });

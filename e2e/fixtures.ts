@@ -1,5 +1,5 @@
 import { join } from 'node:path';
-import { test as base, expect, type Page } from '@playwright/test';
+import { test as base, type Clock, expect, type Page } from '@playwright/test';
 import { Control } from '../server/control-client.ts';
 import type { TokenAnswer } from '../server/identity/sessions.ts';
 import type { Role } from '../server/users/accounts.ts';
@@ -84,6 +84,14 @@ function keepSession({ access_token, refresh_token, expires_in }: TokenAnswer): 
     isAgree: true,
   };
   for (const [key, value] of Object.entries(items)) localStorage.setItem(key, String(value));
+}
+
+/** Lets the app's clock run on until something holds: the app sends what waits in its queue one by one. */
+export async function passTimeUntil(clock: Clock, holds: () => Promise<void>): Promise<void> {
+  await expect(async () => {
+    await clock.fastForward(15_000);
+    await holds();
+  }).toPass();
 }
 
 /** Accepts the terms of a first start. */

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { makeWorkOrder } from '../server/work-orders/work-orders.ts';
-import { expect, test } from './fixtures.ts';
+import { expect, passTimeUntil, test } from './fixtures.ts';
 
 const home = '/admin/workOrderTabs/schedule/home';
 const monday = Date.parse('2027-01-04T10:00:00+08:00');
@@ -106,10 +106,7 @@ test('a week planned without a signal is right at once, and after reconnecting',
   await expect(marks(page)).toHaveCount(1);
 
   await page.evaluate(() => window.phone.network(true));
-  await expect(async () => {
-    await page.clock.fastForward(15_000);
-    await expect(marks(page)).toHaveCount(0, { timeout: 200 });
-  }).toPass();
+  await passTimeUntil(page.clock, () => expect(marks(page)).toHaveCount(0, { timeout: 500 }));
   await expect(cards(page, 'Ongoing')).toHaveCount(1);
   await day(page, '06').click();
   await expect(cards(page, 'Start Today')).toHaveText([/Check the switch room/, /Replace the lamps/]);

@@ -96,8 +96,10 @@ test.describe('on a phone', () => {
     await page.goto(home);
     await openMenu(page);
     await page.getByRole('button', { name: 'Logout' }).click();
+    const cancel = page.getByRole('button', { name: 'Cancel' });
+    await expect(cancel).toBeVisible();
     await page.evaluate(() => window.phone.tag('04a1b2c3'));
-    await page.getByRole('button', { name: 'Cancel' }).click();
+    await cancel.click();
     await expect(page).toHaveURL(/communication$/);
     await page.evaluate(() => window.phone.tag('04a1b2c3'));
     await expect(page).toHaveURL(/\/admin\/startPatrol$/);

@@ -1,5 +1,5 @@
 import type { Control } from '../server/control-client.ts';
-import { expect, openMenu, test } from './fixtures.ts';
+import { expect, openMenu, passTimeUntil, test } from './fixtures.ts';
 import { makePatrolLists, stored } from './patrol-records.ts';
 import { store } from './stored-records.ts';
 
@@ -78,10 +78,7 @@ test('two windows of the app send a change once', async ({ page, context, signIn
   await expect.poll(() => sent(control)).toEqual(['1 null']);
   await context.clock.fastForward(15_000);
   await control.release();
-  await expect(async () => {
-    await context.clock.fastForward(15_000);
-    expect(await sent(control)).toContain('2 200');
-  }).toPass();
+  await passTimeUntil(context.clock, async () => expect(await sent(control)).toContain('2 200'));
   expect(await sent(control)).toEqual(['1 200', '2 200']);
 });
 

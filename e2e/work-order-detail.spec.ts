@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { makeWorkOrder } from '../server/work-orders/work-orders.ts';
-import { expect, test } from './fixtures.ts';
+import { expect, passTimeUntil, test } from './fixtures.ts';
 
 const morning = Date.parse('2027-01-04T10:00:00+08:00');
 const order = makeWorkOrder({
@@ -133,10 +133,8 @@ test('a day’s work without a signal reaches the office once, in order, with it
     }));
   await control.failNext({ path: 'workorder/7', method: 'POST' });
   await page.evaluate(() => window.phone.network(true));
-  await expect(async () => {
-    await page.clock.fastForward(15_000);
-    await expect(page.getByRole('button', { name: 'unsynced changes' })).toHaveCount(0, { timeout: 200 });
-  }).toPass();
+  const unsynced = page.getByRole('button', { name: 'unsynced changes' });
+  await passTimeUntil(page.clock, () => expect(unsynced).toHaveCount(0, { timeout: 500 }));
 
   const log = await sent();
   expect(log.map(({ path, status }) => `${path} ${status}`)).toEqual([

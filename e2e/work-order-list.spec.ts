@@ -28,17 +28,8 @@ test('twenty-five orders of one minute, scrolled to the end, are twenty-five car
   );
   await signIn('technician');
   await page.goto(HOME);
-  const unassigned = column(page, 'Unassigned');
-  const numbers = unassigned.locator('app-card .number');
-  await expect(numbers.first()).toBeVisible();
-
-  const seen = new Set<string>();
-  await unassigned.hover();
-  await expect(async () => {
-    await page.mouse.wheel(0, 400);
-    for (const number of await numbers.allInnerTexts()) seen.add(number);
-    expect(seen.size).toBe(25);
-  }).toPass();
+  const numbers = column(page, 'Unassigned').locator('app-card .number');
+  for (const id of ids.toReversed()) await numbers.getByText(String(2_700_000 + id)).scrollIntoViewIfNeeded();
   expect(await control.requests({ path: 'workorder/allAndDeltaChange' })).toHaveLength(2);
 });
 

@@ -25,12 +25,8 @@ test('a search lists every order once and begins anew with each filter', async (
   await page.goto(SEARCH);
   await expect(cards(page).first()).toBeVisible();
 
-  const seen: string[] = [];
-  await expect(async () => {
-    seen.push(...(await cards(page).locator('.number').allInnerTexts()));
-    await cards(page).last().scrollIntoViewIfNeeded();
-    expect(new Set(seen).size).toBe(26);
-  }).toPass();
+  for (const { workOrderNo } of [others[0], ...orders.toReversed()])
+    await cards(page).getByText(workOrderNo).scrollIntoViewIfNeeded();
   const asked = async () => (await control.requests({ path: 'workorder/all' })).map(({ query }) => query);
   expect(await asked()).toEqual(['0', '1', '2'].map((page) => ({ scheduled: 'true', page })));
 
@@ -97,12 +93,16 @@ test('a late answer does not replace that of a newer filter', async ({ page, con
   await control.replace('workOrders', [order(1), order(2, { ovkstatus: 'PENDING' })]);
   await signIn('supervisor');
   await control.holdNext({ path: 'workorder/all' });
+  const first = page.waitForRequest('**/workorder/all?*');
   await page.goto(SEARCH);
   await page.getByRole('button', { name: 'Status' }).click();
   await page.getByRole('button', { name: 'Pending' }).click();
   await expect(cards(page)).toHaveCount(1);
   await control.release();
-  await page.waitForTimeout(500);
+  // The answer, or its end when nobody waits for it any longer
+  await (await first).response();
+  await page.getByRole('button', { name: 'Pending' }).click();
+  await expect(page.getByRole('button', { name: 'Unassigned' })).toBeVisible();
   await expect(cards(page)).toHaveCount(1);
 });
 

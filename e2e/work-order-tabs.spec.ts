@@ -13,11 +13,12 @@ test('a hundred changes in the queue ask for attention, one less does not', asyn
 
   await store(page, { 'workorder:unsyncContent': waiting(99) });
   await page.reload();
-  await expect(page.getByText('draft tab')).toBeVisible();
+  await page.getByRole('button', { name: 'Work Order', exact: true }).click();
+  await expect(page.locator('app-card').first()).toBeVisible();
   await expect(warning).toHaveCount(0);
 
   await store(page, { 'workorder:unsyncContent': waiting(100) });
-  await page.reload();
+  await page.goto(`${TABS}/draft`);
   await expect(warning).toContainText('more than 100 unsynchronized records');
   await page.keyboard.press('Escape');
   await warning.getByRole('button', { name: 'View Unsynced Contents' }).click();
