@@ -77,6 +77,28 @@ describe('the back end', () => {
     for (const [path, expected] of cases) assert.deepEqual(await names(path), expected, path);
   });
 
+  it('lists the defects of the user’s sites, the newest first, each once', async () => {
+    interface Page {
+      content: { id: number; reportTime: string; buildingFloor: { building: { siteCode: string } } }[];
+      totalElements: number;
+    }
+    const list = async (query: string) => {
+      const answer = await ask(`defect/defectListForApp?${query}`);
+      return ((await answer.json()) as { defectListViews: Page }).defectListViews;
+    };
+    const first = await list('status=N&status=I');
+    const last = first.content[9].reportTime;
+    const next = await list(`status=N&status=I&lastRecordDate=${last}&excludedIds=${first.content[9].id}`);
+    const both = [...first.content, ...next.content];
+    assert.ok(first.totalElements > 10);
+    assert.equal(new Set(both.map(({ id }) => id)).size, both.length);
+    assert.deepEqual(
+      both,
+      both.toSorted((a, b) => Date.parse(b.reportTime) - Date.parse(a.reportTime)),
+    );
+    assert.ok(both.every(({ buildingFloor }) => ['HVC', 'KTP'].includes(buildingFloor.building.siteCode)));
+  });
+
   it('keeps the chosen language in the profile', async () => {
     const body = JSON.stringify({ langPreference: 'tc' });
     const headers = { 'Content-Type': 'application/json' };

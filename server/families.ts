@@ -1,3 +1,4 @@
+import { defects } from './defects/family.ts';
 import { devices } from './devices/family.ts';
 import { notifications } from './notifications/family.ts';
 import { parameters } from './parameters/family.ts';
@@ -17,4 +18,5 @@ export const families = [
   notifications,
   uploads,
   workOrders,
+  defects,
 ] as const;

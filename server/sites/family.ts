@@ -86,6 +86,8 @@ const forPatrols: AddPaths = (api, backEnd) => {
 
   api.get('/patrol/master/download/building-floor', () => floorsOf(backEnd.records.sites));
 
+  api.get('/patrol/master/location/download/all', () => backEnd.records.checkpoints);
+
   api.get('/patrol/building/acl/all', needs('OVK_OP:rOverviewHis'), ({ account }) =>
     patrolled(account).map(({ id, code, name, hkName, cnName }) => ({ id, code, name, hkName, cnName })),
   );

@@ -1,5 +1,6 @@
 import type { Clock } from '../clock.ts';
 import type { Company } from '../company.ts';
+import { type Dice, dice } from '../dice.ts';
 import type { Site } from '../sites/sites.ts';
 import { allTechnicians, staffId, type Technician } from './technicians.ts';
 import { maintenanceJobs, problems, remarkTexts, spots, tenants } from './texts.ts';
@@ -272,19 +273,4 @@ function proceed(
     order.satisfaction = order.workOrderId % 5;
     order.documents.push({ documentId: `demo-signature-${order.workOrderId}`, isSignature: true });
   }
-}
-
-interface Dice {
-  below(limit: number): number;
-  pick<T>(choices: readonly T[]): T;
-}
-
-/** Throws the same numbers in every run, so that a test finds the order it saw before. */
-function dice(seed: number): Dice {
-  let state = seed;
-  const below = (limit: number) => {
-    state = (Math.imul(state, 1_103_515_245) + 12_345) & 0x7fffffff;
-    return Math.floor(((state >> 8) / 0x800000) * limit);
-  };
-  return { below, pick: (choices) => choices[below(choices.length)] };
 }
