@@ -50,6 +50,10 @@ trailer << /Root 1 0 R >>`,
   );
   const read = page.waitForRequest('**/e-document/e-payslip/read/P7');
   await signIn('technician');
+  // Left by the last run of the app
+  await page.evaluate(() =>
+    sessionStorage.setItem('brellin-simulated-phone:files', '["handed-over/left.pdf"]'),
+  );
   await page.goto('/admin/communication');
   await expect(page.getByText('Hi, Chan Ka Ming')).toBeVisible();
 
@@ -59,7 +63,7 @@ trailer << /Root 1 0 R >>`,
   await read;
 
   await page.getByRole('button', { name: 'Download' }).click();
-  await expect(page.getByText('File saved')).toBeVisible();
+  await expect(page.locator('tqui-snackbar')).toHaveText('File saved');
   const [{ options }] = await page.evaluate(() => window.phone.calls('FileOpener.open'));
   const [file, ...others] = await page.evaluate(() => window.phone.files());
   expect(file).toMatch(/^handed-over\/[\da-f-]{36}\.pdf$/);

@@ -1,4 +1,5 @@
 import { DestroyRef, inject, Service } from '@angular/core';
+import type { Observable } from 'rxjs';
 import { answerOf } from '../requests/answer-of';
 import type { Attachment } from './attachment';
 
@@ -17,10 +18,11 @@ export class AttachmentContents {
 
   async bytesOf({ key, content }: Source): Promise<Blob> {
     if (content instanceof Blob) return content;
-    const bytes = this.fetched.get(key) ?? fetchBytes(content);
+    if (typeof content === 'string') return bytesAt(content);
+    const bytes = this.fetched.get(key) ?? requested(content);
     this.fetched.set(key, bytes);
     return bytes.catch((error: unknown) => {
-      this.fetched.delete(key);
+      this.forget({ key });
       throw error;
     });
   }
@@ -51,13 +53,14 @@ export class AttachmentContents {
   }
 }
 
-async function fetchBytes(content: Exclude<Attachment['content'], Blob>): Promise<Blob> {
-  if (typeof content === 'string') {
-    const answer = await fetch(content);
-    if (!answer.ok) throw new Error(`The file answered ${answer.status}`);
-    return answer.blob();
-  }
-  const bytes = content && (await answerOf(content));
+async function bytesAt(address: string): Promise<Blob> {
+  const answer = await fetch(address);
+  if (!answer.ok) throw new Error(`The file answered ${answer.status}`);
+  return answer.blob();
+}
+
+async function requested(request?: Observable<Blob>): Promise<Blob> {
+  const bytes = request && (await answerOf(request));
   if (!bytes) throw new Error('No answer');
   return bytes;
 }
