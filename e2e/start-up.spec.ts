@@ -1,4 +1,4 @@
-import { expect, test } from './fixtures.ts';
+import { expect, signOut, test } from './fixtures.ts';
 
 test('the app comes up without a message in the console', async ({ page }) => {
   const messages: string[] = [];
@@ -7,4 +7,22 @@ test('the app comes up without a message in the console', async ({ page }) => {
   await page.goto('/gallery');
   await expect(page.locator('app-root')).toContainText(/\S/);
   expect(messages).toEqual([]);
+});
+
+test('a slow start and a slow sign-out show at once that they run', async ({ page, control, signIn }) => {
+  const loading = page.getByRole('progressbar');
+  await signIn('technician');
+  await control.holdNext({ path: 'user/operation' });
+  await page.goto('/', { waitUntil: 'commit' });
+  await expect(loading).toBeVisible();
+  await control.release();
+  await expect(page.getByRole('heading', { name: 'Hi, Chan Ka Ming!' })).toBeVisible();
+  await expect(loading).toBeHidden();
+
+  await control.holdNext({ path: 'cognito/revoke' });
+  await signOut(page);
+  await expect(loading).toBeVisible();
+  await control.release();
+  await expect(page.getByRole('button', { name: 'Login with Company Email' })).toBeVisible();
+  await expect(loading).toBeHidden();
 });

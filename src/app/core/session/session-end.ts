@@ -5,6 +5,7 @@ import { OAuthService } from 'angular-oauth2-oidc';
 import { defer, from, type Observable } from 'rxjs';
 import { Network } from '../../platform/network';
 import { WeChat } from '../../platform/wechat';
+import { LoadingSign } from '../loading-sign';
 import { answerOf } from '../requests/answer-of';
 import { isUnanswered } from '../requests/api-error';
 import { apiHeaders, isApiAddress } from '../requests/api-headers';
@@ -28,6 +29,7 @@ export class SessionEnd {
   private readonly dialogs = inject(SessionDialogs);
   private readonly user = inject(UserState);
   private readonly storage = inject(CustomStorage);
+  private readonly sign = inject(LoadingSign);
 
   /** Ends the session at the identity service if it can, and on the device always. Yields whether it was reached. */
   revokeToken(): Observable<boolean> {
@@ -52,6 +54,7 @@ export class SessionEnd {
 
   /** Nothing of this user's session stays on the device for whoever signs in next. */
   logout(address: string): void {
+    this.sign.show();
     this.revokeToken().subscribe(async (reached) => {
       // The page may be gone with the next step.
       await this.storage.remove('workorder:staffme').catch((error: unknown) => console.error(error));

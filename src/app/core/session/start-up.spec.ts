@@ -17,6 +17,7 @@ describe('the sign-in sequence of a start', () => {
     const run: string[] = [];
     const sequence = (name: string) => async () => run.push(name) > 0;
     const user = {
+      isSignedIn: () => true,
       isExternalLink: address.includes('/external'),
       runExternalLoginSequence: sequence('runExternalLoginSequence'),
       runWechatEnvLoginSequence: sequence('runWechatEnvLoginSequence'),

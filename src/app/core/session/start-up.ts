@@ -11,6 +11,8 @@ export function loginSequenceFactory(userService: UserService): () => Promise<bo
     if (userService.isExternalLink) return userService.runExternalLoginSequence();
     if (new URLSearchParams(location.search).get('from') === 'wechat')
       return userService.runWechatEnvLoginSequence();
+    // Whoever has to sign in sees that page next.
+    if (!userService.isSignedIn()) import('../login/login-page.module').catch(() => undefined);
     return orKnownUser(userService, storedSequence(userService));
   };
 }
