@@ -75,6 +75,8 @@ export class ShellComponent {
     permittedMenu(this.sideMenuList(), this.userService.permissions),
   );
   protected readonly user = computed(() => ({ ...NOBODY, ...this.userService.currentUserInfo }));
+  /** From the first time that it opens. */
+  protected readonly isMenuMade = signal(false);
   protected readonly unsyncedError = this.unsynced.unsyncedError;
 
   constructor() {
@@ -118,7 +120,8 @@ export class ShellComponent {
     void this.menus.toggle('first');
   }
 
-  protected refreshUnsynced(): void {
+  protected menuOpens(): void {
+    this.isMenuMade.set(true);
     void this.unsynced.initUnsyncList();
   }
 

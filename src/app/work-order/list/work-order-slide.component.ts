@@ -22,13 +22,17 @@ import { WorkOrderSharedModule } from '../work-order-shared.module';
     @if (isLoading()) {
       <app-skeleton />
     } @else if (column.data.length) {
-      <app-card-list
-        [itemDataList]="column.data"
-        [isLoadMore]="column.isLoading"
-        [itemTemplate]="card"
-        (onScrollEnd)="endReached.emit()"
-        (onRefresh)="refresh.emit($event)"
-      />
+      @defer (when isInFront(); on viewport; on idle) {
+        <app-card-list
+          [itemDataList]="column.data"
+          [isLoadMore]="column.isLoading"
+          [itemTemplate]="card"
+          (onScrollEnd)="endReached.emit()"
+          (onRefresh)="refresh.emit($event)"
+        />
+      } @placeholder {
+        <app-skeleton />
+      }
     } @else {
       <app-error-page
         [errorCode]="isResultsMatch() ? 'noResultsMatch' : 'noWorkOrder'"
@@ -87,6 +91,8 @@ export class WorkOrderSlideComponent {
 
   readonly slide = input.required<WorkOrderSlide>();
   readonly isLoading = input(false);
+  /** Its cards are made first; those of the other columns in spare time, or when they come into view. */
+  readonly isInFront = input(false);
   /** A search is on. */
   readonly isResultsMatch = input(false);
 
