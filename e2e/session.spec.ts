@@ -70,13 +70,14 @@ test('sign-out leaves no token of any kind behind', async ({ page }) => {
   expect(left.filter((key) => /token|expires|currentLoginType|userInfo|operation/i.test(key))).toEqual([]);
 });
 
-test('a page of the app asks for a sign-in and opens the home page after it', async ({ page, control }) => {
-  await page.goto('/admin/workOrderTabs/workorder/home');
-  await expect(expired(page)).toBeVisible();
-  expect(await control.requests({ path: 'param/device/upsertDevice' })).toEqual([]);
-  await page.getByText('Got It').click();
-  await expect(page).toHaveURL(/\/login$/);
-});
+for (const address of ['/admin/workOrderTabs/workorder/home', '/wechat/wechatTabs/home'])
+  test(`${address} asks whoever isn’t signed in to do so`, async ({ page, control }) => {
+    await page.goto(address);
+    await expect(expired(page)).toBeVisible();
+    expect(await control.requests({ path: 'param/device/upsertDevice' })).toEqual([]);
+    await page.getByText('Got It').click();
+    await expect(page).toHaveURL(/\/login$/);
+  });
 
 test('the mini-program hands over the phone number, and the passcode page counts down', async ({ page }) => {
   await page.goto('/?from=wechat&regionCode=+852&no=91230001&lang=zh-hk');

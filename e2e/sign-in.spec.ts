@@ -75,12 +75,26 @@ test('on a shared phone the next user gets in as themselves, though the connecti
   await expect(page.getByText('No Network Connection')).toBeHidden();
 });
 
-test('a number that nobody has may not use the app', async ({ page }) => {
+test('a number that nobody has may not use the app, which is no news to who has given up', async ({
+  page,
+  control,
+}) => {
+  const ask = async () => {
+    await page.getByRole('button', { name: 'Login with Mobile No.' }).click();
+    await page.getByLabel('Contact No.').fill('1');
+    await page.getByRole('button', { name: 'Get Passcode' }).click();
+  };
+  const asked = () => control.requests({ path: 'cognito/login' });
   await page.addInitScript(() => localStorage.setItem('isAgree', 'true'));
   await page.goto('/');
-  await page.getByRole('button', { name: 'Login with Mobile No.' }).click();
-  await page.getByLabel('Contact No.').fill('1');
-  await page.getByRole('button', { name: 'Get Passcode' }).click();
+  await control.holdNext({ path: 'cognito/login' });
+  await ask();
+  await expect.poll(asked).toHaveLength(1);
+  await page.getByRole('button', { name: 'Close' }).click();
+  await expect(page.getByRole('button', { name: 'Login with Company Email' })).toBeVisible();
+  await control.release();
+  await expect.poll(asked).toMatchObject([{ status: 400 }]);
+  await ask();
   await expect(page.getByRole('heading', { name: 'Restricted Access' })).toBeVisible();
   await page.getByRole('button', { name: 'Go Back' }).click();
   await expect(page.getByLabel('Contact No.')).toHaveValue('1');

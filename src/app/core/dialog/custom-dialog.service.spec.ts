@@ -62,11 +62,7 @@ describe('CustomDialogService', () => {
   it.each([
     [{ code: '20003', message: 'Sold out' }, 'Sold out', 'Error code: 20003'],
     [{ code: '20003', message: '' }, 'COMMON.SERVER_ERROR', 'Error code: 20003'],
-    [
-      { code: '0', message: 'Http failure response for http://…' },
-      'COMMON.SERVER_ERROR',
-      'Unknown Error<br />Error code: 0',
-    ],
+    [{ code: '0', message: 'Unknown Error' }, 'COMMON.SERVER_ERROR', 'Unknown Error<br />Error code: 0'],
     [{}, 'COMMON.SERVER_ERROR', 'Unknown Error<br />Error code: 0'],
   ])('says that a request failed: %o', (failure, title, text) => {
     dialogs.showErrorInfo(failure);

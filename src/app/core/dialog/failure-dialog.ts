@@ -23,7 +23,7 @@ export function failureDialog(
     header: {
       src: 'assets/icon/error-page/system-error.svg',
       class: 'session-expiring-img',
-      // Without an answer there is only the browser's own text, with an address in it.
+      // Without an answer there is no word of the server's.
       text: (code !== NO_CODE && message) || 'COMMON.SERVER_ERROR',
       style: { 'white-space': 'pre-line', 'text-align': 'center' },
     },

@@ -62,6 +62,9 @@ export async function apiErrorOf(failure: HttpErrorResponse): Promise<Partial<Ap
 }
 
 export function withoutBody({ status, message }: HttpErrorResponse): ApiError {
-  const text = message || 'Unknown Error';
-  return status === 0 ? new NoAnswer(text) : { message: text, code: '0', description: text, status };
+  // The HTTP client's own text names an address: nothing to show to a user.
+  const shown = 'Unknown Error';
+  return status === 0
+    ? new NoAnswer(shown, message)
+    : { message: shown, code: '0', description: message, status };
 }
