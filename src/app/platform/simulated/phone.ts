@@ -90,9 +90,13 @@ export class SimulatedPhone {
     document.dispatchEvent(new Event('resume'));
   }
 
-  /** The hardware back button: it closes an open in-app browser, else the app gets it. */
-  back(): void {
+  /**
+   * The hardware back button: it closes an open in-app browser, else the app gets it. It waits
+   * until the app is idle: not before that does the toolkit listen.
+   */
+  async back(): Promise<void> {
     if (this.browser?.closeBrowser()) return;
+    await new Promise<unknown>((idle) => (window.requestIdleCallback ?? setTimeout)(idle));
     this.raise('App.backButton', { canGoBack: history.length > 1 });
     document.dispatchEvent(new Event('backbutton'));
   }
