@@ -114,6 +114,22 @@ test('a range picked backwards is put in order', async ({ page }) => {
   await expect(chosen).toHaveText('Sat Mar 20 2027 to');
 });
 
+test('a time is typed over the one that stood there', async ({ page }) => {
+  await open(page, 'dates');
+  const [hour, minute] = ['Hour', 'Minute'].map((name) => page.getByRole('spinbutton', { name }));
+  for (const [time, text] of [
+    [hour, '14'],
+    [minute, '05'],
+    [hour, '13'],
+    [minute, '45'],
+  ] as const) {
+    await time.tap();
+    await page.keyboard.type(text);
+    await expect(time).toHaveValue(String(Number(text)));
+  }
+  await expect(hour).toHaveValue('13');
+});
+
 test('a multi-select sheet reports the ticks in their order', async ({ page }) => {
   await open(page, 'select-sheets');
   await page.getByRole('button', { name: 'Electrical' }).tap();

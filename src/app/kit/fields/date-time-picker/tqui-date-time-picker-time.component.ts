@@ -36,6 +36,13 @@ export class TquiDateTimePickerTimeComponent {
     this.inputChange.emit(value);
   }
 
+  /** The next digit typed begins a new number. */
+  protected enter(field: HTMLInputElement): void {
+    this.isFocused.set(true);
+    field.value = timeText(this.value(), true);
+    field.select();
+  }
+
   protected leave(field: HTMLInputElement): void {
     this.isFocused.set(false);
     field.value = timeText(this.value(), false);
