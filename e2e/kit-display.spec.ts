@@ -123,3 +123,23 @@ test('a photo strip has room for its maximum, and its remove mark opens nothing'
   await expect(upload).toBeInViewport({ ratio: 1 });
   await expect(strip.locator('> *')).toHaveCount(6);
 });
+
+for (const [section, text] of [
+  ['charts', 'Unassigned'],
+  ['stepper', 'Acknowledgement'],
+  ['weekly-calendar', 'November 2026'],
+])
+  test(`${section}: larger text neither breaks nor cuts "${text}" on the smallest phone`, async ({
+    page,
+  }) => {
+    await page.setViewportSize({ width: 320, height: 568 });
+    await page.goto(`/gallery/${section}?text=large`);
+    const shown = page.getByText(text).first();
+    await expect(shown).toBeVisible();
+    const { lines, cut } = await shown.evaluate((element) => {
+      const range = document.createRange();
+      range.selectNodeContents(element.firstChild!);
+      return { lines: range.getClientRects().length, cut: element.scrollWidth - element.clientWidth };
+    });
+    expect([lines, cut]).toEqual([1, 0]);
+  });

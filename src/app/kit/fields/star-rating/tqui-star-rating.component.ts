@@ -19,7 +19,7 @@ import { Component, computed, input, output, ViewEncapsulation } from '@angular/
   `,
   styleUrl: './tqui-star-rating.component.scss',
   encapsulation: ViewEncapsulation.None,
-  host: { class: 'tqui-star-rating' },
+  host: { class: 'tqui-star-rating', '[style.--star-count]': 'starCount()' },
 })
 export class TquiStarRatingComponent {
   readonly starCount = input(4);

@@ -12,8 +12,10 @@ import { ScannerScreen } from './scanner-screen';
       <div class="column">
         <div class="above"><ng-container [ngTemplateOutlet]="extraHeaderTemplate() ?? null" /></div>
         <div class="frame"></div>
-        <div class="label">{{ state() === 'error' ? '' : scanAreaLabelText() }}</div>
-        <div class="below"><ng-container [ngTemplateOutlet]="extraFooterTemplate() ?? null" /></div>
+        <div class="below">
+          <p class="label">{{ state() === 'error' ? '' : scanAreaLabelText() }}</p>
+          <ng-container [ngTemplateOutlet]="extraFooterTemplate() ?? null" />
+        </div>
       </div>
     </tqui-scanner-layout>
   `,
