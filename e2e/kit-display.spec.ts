@@ -143,3 +143,20 @@ for (const [section, text] of [
     });
     expect([lines, cut]).toEqual([1, 0]);
   });
+
+test('read aloud in Chinese, a calendar and the photo editor hold no English', async ({ page }) => {
+  const english = async (element: Locator) => {
+    const names = (await element.ariaSnapshot()).matchAll(/"([^"]+)"/g);
+    return [...names].map(([, name]) => name).filter((name) => /[a-z]/i.test(name));
+  };
+  await page.goto('/gallery/dates?lang=tc');
+  const calendar = page.locator('tqui-date-time-picker');
+  await expect(calendar.getByRole('button', { name: '下個月' })).toBeVisible();
+  expect(await english(calendar)).toEqual([]);
+
+  await page.goto('/gallery/image-editor?lang=tc');
+  await page.getByRole('button', { name: '200 × 300' }).click();
+  const editor = page.getByRole('dialog', { name: '相片編輯' });
+  await expect(editor.getByRole('button', { name: '紅色' })).toBeVisible();
+  expect(await english(editor)).toEqual([]);
+});

@@ -42,7 +42,7 @@ const photoIsReady = (page: Page) => expect(page.getByRole('button', { name: 'Ad
 test('a stroke on a large photo is exported where it was drawn, also after a turn', async ({ page }) => {
   await page.goto('/gallery/image-editor');
   await page.getByRole('button', { name: '4000 × 3000' }).click();
-  await page.getByRole('button', { name: 'red', exact: true }).click();
+  await page.getByRole('button', { name: 'Red', exact: true }).click();
 
   await photoIsReady(page);
   // The photo fills the width; a quarter of the way from its left edge, along its middle
@@ -70,7 +70,7 @@ test('a stroke on a large photo is exported where it was drawn, also after a tur
 test('a text can be moved, thrown away and brought back', async ({ page }) => {
   await page.goto('/gallery/image-editor');
   await page.getByRole('button', { name: '200 × 300' }).click();
-  await page.getByRole('button', { name: 'red', exact: true }).click();
+  await page.getByRole('button', { name: 'Red', exact: true }).click();
   const canvas = page.locator('.tqui-image-editor-canvas__base');
   await photoIsReady(page);
   const box = (await canvas.boundingBox())!;

@@ -151,4 +151,19 @@ test.describe('on a phone', () => {
     await back(page);
     await expect(editor).toBeHidden();
   });
+
+  test('the camera-access panel takes the focus, and leaves by Escape or Back what is beneath it', async ({
+    page,
+  }) => {
+    await page.goto('/gallery/app-dialog');
+    const opener = page.getByRole('button', { name: 'No camera' });
+    const panel = page.getByRole('dialog', { name: 'Camera Access' });
+    for (const leave of [() => page.keyboard.press('Escape'), () => back(page)]) {
+      await opener.click();
+      await expect(panel.getByRole('button', { name: 'Open Setting' })).toBeFocused();
+      await leave();
+      await expect(panel).toBeHidden();
+      await expect(opener).toBeFocused();
+    }
+  });
 });

@@ -14,7 +14,7 @@ import { sampleTexts } from './sample-texts';
       (valueChanged)="type($event)"
       (valueClear)="search.set('')"
     >
-      <span tquiSuffix class="material-icons-outlined">qr_code_scanner</span>
+      <span tquiSuffix class="material-icons-outlined" aria-hidden="true">qr_code_scanner</span>
     </tqui-search-bar>
     <tqui-search-bar [placeholder]="texts().search" [value]="texts().buildings[3]" [disabled]="true" />
 

@@ -1,11 +1,55 @@
-import { effect, type Provider, type Signal } from '@angular/core';
-import { MAT_DATE_LOCALE, provideNativeDateAdapter } from '@angular/material/core';
-import type { MatCalendar } from '@angular/material/datepicker';
+import { effect, inject, Injectable, type Provider, type Signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { DateAdapter, NativeDateAdapter, provideNativeDateAdapter } from '@angular/material/core';
+import { type MatCalendar, MatDatepickerIntl } from '@angular/material/datepicker';
+import { TranslateService } from '@ngx-translate/core';
 
-/** The platform's month calendar as the kit uses it: in English, from Sunday. */
+const locales: Readonly<Record<string, string>> = { en: 'en-US', tc: 'zh-HK', sc: 'zh-CN' };
+
+/** In every language weeks run from Sunday, and a day is shown by its number alone. */
+@Injectable()
+class CalendarDates extends NativeDateAdapter {
+  override getDateNames(): string[] {
+    return Array.from({ length: 31 }, (_, index) => String(index + 1));
+  }
+
+  override getFirstDayOfWeek(): number {
+    return 0;
+  }
+}
+
+/** What is read aloud in the calendar. It also has the calendar follow the app's language. */
+@Injectable()
+class CalendarTexts extends MatDatepickerIntl {
+  constructor() {
+    super();
+    const dates = inject<DateAdapter<Date>>(DateAdapter);
+    const texts = inject(TranslateService);
+    texts
+      .stream('KIT.CALENDAR')
+      .pipe(takeUntilDestroyed())
+      .subscribe((text: Record<string, string>) => {
+        this.prevMonthLabel = text['PREVIOUS_MONTH'];
+        this.nextMonthLabel = text['NEXT_MONTH'];
+        this.prevYearLabel = text['PREVIOUS_YEAR'];
+        this.nextYearLabel = text['NEXT_YEAR'];
+        this.prevMultiYearLabel = text['PREVIOUS_YEARS'];
+        this.nextMultiYearLabel = text['NEXT_YEARS'];
+        this.switchToMonthViewLabel = text['CHOOSE_DATE'];
+        this.switchToMultiYearViewLabel = text['CHOOSE_MONTH'];
+        dates.setLocale(locales[texts.currentLang() ?? ''] ?? locales['en']);
+        this.changes.next();
+      });
+  }
+
+  override formatYearRangeLabel = this.formatYearRange;
+}
+
+/** The platform's month calendar as the kit uses it. */
 export const monthCalendarProviders: Provider[] = [
   provideNativeDateAdapter(),
-  { provide: MAT_DATE_LOCALE, useValue: 'en-US' },
+  { provide: DateAdapter, useClass: CalendarDates },
+  { provide: MatDatepickerIntl, useClass: CalendarTexts },
 ];
 
 /** The calendar opens on the month of its first date only; a sheet keeps one calendar for every opening. */

@@ -28,7 +28,13 @@ import type { StaffRow } from '../work-order';
         }
       </tqui-user-item-content>
       @if (selected()) {
-        <span tquiSuffix class="material-icons-outlined">check</span>
+        <span
+          tquiSuffix
+          class="material-icons-outlined"
+          role="img"
+          [attr.aria-label]="'KIT.SELECTED' | translate"
+          >check</span
+        >
       }
     </tqui-user-item>
   `,

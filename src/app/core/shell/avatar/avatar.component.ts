@@ -8,7 +8,7 @@ import { Component, computed, input } from '@angular/core';
       @if (initials()) {
         {{ initials() }}
       } @else {
-        <span class="material-icons-outlined">person</span>
+        <span class="material-icons-outlined" aria-hidden="true">person</span>
       }
     </span>
     <div class="texts" [class.border]="isShowRightBorder()">

@@ -10,7 +10,7 @@ import { Component, input, output, ViewEncapsulation } from '@angular/core';
       [attr.aria-label]="label()"
       (click)="controlClick.emit($event)"
     >
-      <span class="material-icons-outlined"><ng-content /></span>
+      <span class="material-icons-outlined" aria-hidden="true"><ng-content /></span>
     </button>
   `,
   styleUrl: './tqui-date-time-picker-time-control.component.scss',

@@ -1,4 +1,5 @@
-import { Component, input, output, ViewEncapsulation } from '@angular/core';
+import { _IdGenerator } from '@angular/cdk/a11y';
+import { Component, inject, input, output, ViewEncapsulation } from '@angular/core';
 import { IonInput } from '@ionic/angular/ion-input';
 import { TranslatePipe } from '@ngx-translate/core';
 import { TquiSvgIconCloseComponent } from '../../core/svg-icon/tqui-svg-icons';
@@ -26,6 +27,8 @@ export class TquiSearchBarComponent extends TquiTextControl {
   readonly valueClear = output<Event>();
   readonly inputFocused = output<Event>();
   readonly inputBlurred = output<Event>();
+
+  protected readonly labelId = inject(_IdGenerator).getId('tqui-search-label-');
 
   /** Pressing the clear button must not take the focus from the field: the keyboard would go down. */
   protected swallow(event: Event): void {

@@ -13,7 +13,7 @@ import { Component, computed, input, output, ViewEncapsulation } from '@angular/
         [attr.aria-pressed]="star <= filled()"
         (click)="valueChange.emit(star)"
       >
-        <span class="material-icons-outlined">star</span>
+        <span class="material-icons-outlined" aria-hidden="true">star</span>
       </button>
     }
   `,

@@ -4,6 +4,7 @@ import { calendarWeek } from './calendar-week';
 const week = (content: Partial<Parameters<typeof calendarWeek>[0]>) =>
   calendarWeek({
     anchor: new Date(2026, 11, 2, 15),
+    monthPattern: 'MMMM YYYY',
     weekdaysText: [...'SMTWTFS'],
     selectedDate: null,
     activeDates: [],

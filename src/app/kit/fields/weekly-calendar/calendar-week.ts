@@ -34,6 +34,8 @@ export interface CalendarWeek {
 interface WeekContent extends SelectableDays {
   /** Any moment of the week. */
   anchor: Date;
+  /** As dayjs writes the month over the days. */
+  monthPattern: string;
   weekdaysText: readonly string[];
   selectedDate: Date | null;
   activeDates: readonly (Date | number)[];
@@ -51,7 +53,7 @@ export function isSelectable(date: Date, { startDate, endDate, dateFilter }: Sel
 
 /** The week, from Sunday, that the calendar shows. */
 export function calendarWeek(content: WeekContent): CalendarWeek {
-  const { anchor, weekdaysText, selectedDate, activeDates, startDate, endDate } = content;
+  const { anchor, monthPattern, weekdaysText, selectedDate, activeDates, startDate, endDate } = content;
   const sunday = englishDate(anchor).startOf('week');
   const days = weekdaysText.map((dayName, index) => {
     const day = sunday.add(index, 'day');
@@ -69,7 +71,7 @@ export function calendarWeek(content: WeekContent): CalendarWeek {
   const today = new Date();
   return {
     days,
-    title: sunday.format('MMMM YYYY'),
+    title: sunday.format(monthPattern),
     range: { startDate: sunday.toDate(), endDate: saturday.toDate() },
     isPreviousDisabled: !!startDate && !sunday.isAfter(startDate, 'day'),
     isNextDisabled: !!endDate && !saturday.isBefore(endDate, 'day'),

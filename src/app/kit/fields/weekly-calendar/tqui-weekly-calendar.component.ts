@@ -10,7 +10,7 @@ import {
   viewChild,
   ViewEncapsulation,
 } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { translate, TranslatePipe } from '@ngx-translate/core';
 import { TquiButtonModule } from '../../core/button/tqui-button.module';
 import { ModalSheetOptions } from '../../core/modal-sheet/modal-sheet-options';
 import { TquiModalSheetComponent } from '../../core/modal-sheet/tqui-modal-sheet.component';
@@ -44,7 +44,8 @@ export class TquiWeeklyCalendarComponent extends ModalSheetOptions {
   readonly todayText = input('Today');
   readonly modalTitle = input('Select Date');
   readonly doneText = input('Done');
-  readonly weekdaysText = input<readonly string[]>(['S', 'M', 'T', 'W', 'T', 'F', 'S']);
+  /** From Sunday; unless set, the initials in the app's language. */
+  readonly weekdaysText = input<readonly string[]>();
 
   readonly selectedDateChange = output<Date | null>();
   /** Not for the first week shown. */
@@ -59,6 +60,9 @@ export class TquiWeeklyCalendarComponent extends ModalSheetOptions {
     computation: (selected, previous) => selected ?? previous?.value ?? new Date(),
   });
 
+  private readonly monthPattern = translate('KIT.MONTH');
+  private readonly initials = translate('KIT.WEEKDAYS');
+
   protected readonly datepickerDate = signal<Date | null>(null);
   /** Other inputs count from the next step, selection or new dots on. */
   protected readonly week = computed(() => {
@@ -66,8 +70,12 @@ export class TquiWeeklyCalendarComponent extends ModalSheetOptions {
       anchor: this.anchor(),
       selectedDate: this.selectedDate(),
       activeDates: this.activeDates(),
+      monthPattern: String(this.monthPattern()),
     };
-    return untracked(() => calendarWeek({ ...shown, ...this.bounds(), weekdaysText: this.weekdaysText() }));
+    const initials = String(this.initials()).split(' ');
+    return untracked(() =>
+      calendarWeek({ ...shown, ...this.bounds(), weekdaysText: this.weekdaysText() ?? initials }),
+    );
   });
 
   constructor() {

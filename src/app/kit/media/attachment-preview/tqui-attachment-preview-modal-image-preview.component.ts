@@ -3,7 +3,7 @@ import type { AttachmentImagePreview, AttachmentPreviewItem } from './attachment
 
 @Component({
   selector: 'tqui-attachment-preview-modal-image-preview',
-  template: `<img decoding="async" [alt]="item().filename" [src]="preview().src" />`,
+  template: `<img decoding="async" [alt]="item().title ?? item().filename" [src]="preview().src" />`,
   styles: `
     :host {
       display: contents;

@@ -2,6 +2,17 @@ import { Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { TquiSvgIconModule } from '../../core/svg-icon/tqui-svg-icon.module';
 
+/** Read aloud, for the colours that a page gets without asking. */
+const colorNames: Readonly<Record<string, string | undefined>> = {
+  white: 'KIT.COLOR.WHITE',
+  black: 'KIT.COLOR.BLACK',
+  yellow: 'KIT.COLOR.YELLOW',
+  red: 'KIT.COLOR.RED',
+  blue: 'KIT.COLOR.BLUE',
+  green: 'KIT.COLOR.GREEN',
+  purple: 'KIT.COLOR.PURPLE',
+};
+
 /** The editor's tools. It only reports a choice: the editor writes the colour and the width back. */
 @Component({
   selector: 'tqui-image-editor-footer',
@@ -27,6 +38,8 @@ export class TquiImageEditorFooterComponent {
   readonly addText = output<MouseEvent>();
   readonly cancel = output<MouseEvent>();
   readonly done = output<MouseEvent>();
+
+  protected readonly colorNames = colorNames;
 
   /** A text being typed keeps the focus, and the phone its keyboard, while its colour is chosen. */
   protected keepFocus(event: MouseEvent): void {

@@ -9,6 +9,7 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { Keyboard } from '../../../platform/keyboard';
 import { onBackButton } from '../../core/modal/tqui-modal-ref';
 import { overlayTheme } from '../../core/theme/overlay-theme';
@@ -30,6 +31,7 @@ import { TquiImageEditorFooterComponent } from './tqui-image-editor-footer.compo
     TquiImageEditorCanvasComponent,
     TquiImageEditorFooterComponent,
     TquiImageEditorAddTextOverlayComponent,
+    TranslatePipe,
   ],
   templateUrl: './tqui-image-editor-modal.component.html',
   styleUrl: './tqui-image-editor-modal.component.scss',

@@ -15,6 +15,8 @@ import type { GalleryItem } from './gallery-item';
 export class ImageTileComponent<T extends GalleryItem> {
   readonly owner = input.required<'tqui-image-gallery' | 'tqui-image-viewer'>();
   readonly item = input.required<T>();
+  /** Read aloud: which photo it is. */
+  readonly name = input.required<string>();
   readonly retryText = input('');
 
   readonly itemClick = output<T>();

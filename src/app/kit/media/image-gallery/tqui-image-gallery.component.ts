@@ -8,6 +8,7 @@ import {
   output,
   ViewEncapsulation,
 } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import type { GalleryItem } from './gallery-item';
 import { ImageTileComponent } from './image-tile.component';
 import { UploadTileComponent } from './upload-tile.component';
@@ -15,7 +16,7 @@ import { UploadTileComponent } from './upload-tile.component';
 /** A strip of photos with room for `max`. The page adds, retries and removes them and binds a new list. */
 @Component({
   selector: 'tqui-image-gallery',
-  imports: [ImageTileComponent, UploadTileComponent],
+  imports: [ImageTileComponent, TranslatePipe, UploadTileComponent],
   template: `
     @if (!isMax()) {
       <button tquiUploadTile="tqui-image-gallery" (click)="uploadClick.emit()">{{ uploadFileText() }}</button>
@@ -24,6 +25,7 @@ import { UploadTileComponent } from './upload-tile.component';
       <tqui-image-tile
         owner="tqui-image-gallery"
         [item]="item"
+        [name]="('KIT.PHOTO' | translate) + ' ' + ($index + 1)"
         [retryText]="retryText()"
         (itemClick)="itemClick.emit($event)"
         (removeItem)="removeItem.emit($event)"

@@ -1,4 +1,5 @@
 import { Component, input, output, ViewEncapsulation } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import type { GalleryItem } from './gallery-item';
 import { ImageTileComponent } from './image-tile.component';
 import { UploadTileComponent } from './upload-tile.component';
@@ -6,12 +7,13 @@ import { UploadTileComponent } from './upload-tile.component';
 /** One photo as large as the component, or the tile that asks for it. */
 @Component({
   selector: 'tqui-image-viewer',
-  imports: [ImageTileComponent, UploadTileComponent],
+  imports: [ImageTileComponent, TranslatePipe, UploadTileComponent],
   template: `
     @if (item(); as photo) {
       <tqui-image-tile
         owner="tqui-image-viewer"
         [item]="photo"
+        [name]="'KIT.PHOTO' | translate"
         [retryText]="retryText()"
         (itemClick)="itemClick.emit($event)"
         (removeItem)="removeItem.emit($event)"

@@ -1,5 +1,5 @@
 import { Component, computed, inject, input, output, signal, viewChild } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { translate, TranslatePipe } from '@ngx-translate/core';
 import { AttachmentViewerComponent } from '../../../core/attachments/attachment-viewer.component';
 import { CustomButtonComponent } from '../../../core/custom-button/custom-button.component';
 import type { AttachmentPreviewAction } from '../../../kit/media/attachment-preview/attachment-preview';
@@ -42,7 +42,7 @@ import { DetailCardComponent } from './detail-card.component';
       [items]="attachments()"
       [actions]="actions()"
       [downloadFileText]="'CIRCULAR_MEMO.DOWNLOAD' | translate"
-      (currentItem)="actions.set($event?.isUnsync ? [unsynced] : [])"
+      (currentItem)="actions.set($event?.isUnsync ? [unsynced()] : [])"
     />
   `,
   styles: `
@@ -67,18 +67,23 @@ export class FilesCardComponent {
   readonly orderDetail = input.required<WorkOrderDetail>();
   readonly upload = output();
 
+  private readonly photoTitle = translate('WORK_ORDER.IMAGE');
+  private readonly unsyncedLabel = translate('WORK_ORDER.UNSYNED_CHANGES');
+
   protected readonly attachments = computed(() =>
     attachmentsOf(this.orderDetail()).map((photo) => ({
       ...photo,
+      title: String(this.photoTitle()),
       content: photo.url ?? this.workOrders.getAttachmentImage(photo.key),
     })),
   );
   protected readonly filesUnsyncChanges = computed(
     () => this.attachments().filter(({ isUnsync }) => isUnsync).length,
   );
-  protected readonly unsynced: AttachmentPreviewAction = {
+  protected readonly unsynced = computed<AttachmentPreviewAction>(() => ({
     type: 'custom',
     iconUrl: 'assets/icon/workorder/unsync.svg',
-  };
+    label: String(this.unsyncedLabel()),
+  }));
   protected readonly actions = signal<readonly AttachmentPreviewAction[]>([]);
 }
