@@ -130,6 +130,22 @@ describe('sign-in at the start', () => {
     expect(dialogShown()).toBe(false);
   });
 
+  it('lets a known user go on when the identity service can not renew their token', async () => {
+    const failRenewal = async () => (await core.asked('/token')).flush('', { status: 503, statusText: 'No' });
+    holdTokens(900);
+    core.setOnline(false);
+    holdTokens(-1);
+    keepUser();
+    const signedIn = user.runInitialLoginSequence();
+    core.setOnline(true);
+    (await core.asked('openid-configuration')).flush(discovery);
+    // Tried for the client id, and again for the user.
+    await failRenewal();
+    await failRenewal();
+    expect(await signedIn).toBe(true);
+    expect(dialogShown()).toBe(false);
+  });
+
   it('takes nobody for the next user whose answers come after they have left', async () => {
     holdTokens(900);
     const signedIn = user.initNonADLoginSequence();

@@ -69,6 +69,8 @@ export class SignIn {
       await this.company.getClientId();
       await this.company.tryLogin(returnAddress);
       if (!this.tokens.accepted()) return false;
+      // Unlike the wrapper, the client doesn't wait for it.
+      await this.tokens.renewal();
       const { device, profile, tables } = this.ask();
       const identity = whenDue(this.client.loadUserProfile());
       await this.upsertDevice(device);

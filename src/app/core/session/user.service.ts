@@ -122,7 +122,7 @@ export class UserService {
 
   // The session
 
-  /** Also true offline with a token whose time has run out: it is renewed when the network returns. */
+  /** Also true with a token that ran out offline or with the app in a pocket: it is renewed before anything is sent. */
   isSignedIn(): boolean {
     return this.tokens.accepted();
   }
