@@ -39,6 +39,7 @@ describe('FileService', () => {
       method: 'PUT',
       headers: { 'Content-Type': 'image/jpeg' },
       body: file,
+      signal: expect.any(AbortSignal),
     });
     expect([file.name, file.type, await file.text()]).toEqual(['photo.jpg', 'image/jpeg', 'hi']);
   });

@@ -3,6 +3,7 @@ import { DomSanitizer, type SafeUrl } from '@angular/platform-browser';
 import type { Observable } from 'rxjs';
 import { BehaviorSubject } from 'rxjs';
 import { Api } from '../requests/api';
+import { longestWait } from '../requests/unanswered-after';
 import { isExternalAddress } from '../session/start-address';
 import { trustedUrl } from '../trusted-url';
 import { type NamedBlob, namedBlob } from './named-blob';
@@ -42,9 +43,11 @@ export class FileService {
     return this.api.get(path, { key: fileName }, { handles10005: true });
   }
 
-  /** Sends the file to the storage. Rejects unless the storage says that it has it. */
+  /** Sends the file to the storage. Rejects unless the storage says, within 20 minutes, that it has it. */
   async uploadFile(url: string, file: Blob): Promise<Response> {
-    const answer = await fetch(url, { method: 'PUT', headers: { 'Content-Type': file.type }, body: file });
+    const headers = { 'Content-Type': file.type };
+    const signal = AbortSignal.timeout(longestWait.photo);
+    const answer = await fetch(url, { method: 'PUT', headers, body: file, signal });
     if (!answer.ok) throw new Error(`The storage answered ${answer.status}`);
     return answer;
   }

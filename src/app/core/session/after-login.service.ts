@@ -1,8 +1,7 @@
 import { inject, injectAsync, Service } from '@angular/core';
 import type { Observable } from 'rxjs';
-import { environment } from '../../../environments/environment';
 import { InitDataService } from '../init-data.service';
-import { HttpOauth } from '../requests/http-oauth';
+import { Api } from '../requests/api';
 
 interface Parameter {
   readonly value: string;
@@ -10,7 +9,7 @@ interface Parameter {
 
 @Service()
 export class AfterLoginService {
-  private readonly http = inject(HttpOauth);
+  private readonly api = inject(Api);
   private readonly initData = inject(InitDataService);
   private readonly push = injectAsync(() =>
     import('../push/push-notification.service').then((m) => m.PushNotificationService),
@@ -21,10 +20,14 @@ export class AfterLoginService {
   }
 
   getIndexDBRetryCount(): Observable<Parameter> {
-    return this.http.get(`${environment.OVK_URL}param?code=CACHED_DB_RETRY_COUNT`);
+    return this.parameter('CACHED_DB_RETRY_COUNT');
   }
 
   getIndexDBWOMaxCount(): Observable<Parameter> {
-    return this.http.get(`${environment.OVK_URL}param?code=MaxUploadWorkOrderThreshold`);
+    return this.parameter('MaxUploadWorkOrderThreshold');
+  }
+
+  private parameter(code: string): Observable<Parameter> {
+    return this.api.get('param', { code }, { background: true });
   }
 }

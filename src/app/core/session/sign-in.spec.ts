@@ -210,7 +210,7 @@ describe('sign-in at the start', () => {
     ['', 5],
   ])('takes the retry limit "%s" of the server for %i', async (value, limit) => {
     TestBed.inject(SignedInWork).getIndexDBRetryCount();
-    const [retryCount] = core.server.match(({ url }) => url.includes('/param?code='));
+    const [retryCount] = core.server.match(({ url }) => url.endsWith('/param'));
     retryCount.flush({ value });
     await Promise.resolve();
     expect(user.retryCountSubject.value).toBe(limit);

@@ -1,8 +1,7 @@
 import { inject, injectAsync, Service } from '@angular/core';
 import { BehaviorSubject, type Observable } from 'rxjs';
-import { environment } from '../../../environments/environment';
 import { answerOf } from '../requests/answer-of';
-import { HttpOauth } from '../requests/http-oauth';
+import { Api } from '../requests/api';
 import { LoginType } from '../settings/enumerations';
 import { getLocalItem } from '../settings/local-item';
 import { AfterLoginService } from './after-login.service';
@@ -11,7 +10,7 @@ import { SessionTokens } from './session-tokens';
 /** What starts once somebody is signed in. No screen waits for it. */
 @Service()
 export class SignedInWork {
-  private readonly http = inject(HttpOauth);
+  private readonly api = inject(Api);
   private readonly tokens = inject(SessionTokens);
   private readonly afterLogin = inject(AfterLoginService);
   private readonly patrol = injectAsync(() =>
@@ -46,7 +45,7 @@ export class SignedInWork {
 
   upsertLoginTime(): Promise<void> {
     const way = getLocalItem('loginType') === LoginType.Wechat ? 'WECHAT' : 'APP';
-    const request = this.http.post(`${environment.OVK_URL}user/upsertUserLastLoginTime/${way}`);
+    const request = this.api.post(`user/upsertUserLastLoginTime/${way}`, undefined, {}, { background: true });
     return this.inBackground(() => answerOf(request));
   }
 
