@@ -52,10 +52,11 @@ test('a change that keeps failing holds back the next one until the user retries
   await page.clock.fastForward(60_000);
   expect(await sent(control)).toEqual(['1 404']);
 
+  await control.holdNext({ method: 'POST', path: 'workorder/2' });
   await page.getByRole('button', { name: 'Retry' }).click();
   await expect(page.getByText('Unsynced Content: 1')).toBeVisible();
-  expect(await sent(control)).toEqual(['1 404', '1 200']);
   await page.clock.fastForward(15_000);
+  await control.release();
   await expect(page.getByText('All contents are synced.')).toBeVisible();
   expect(await sent(control)).toEqual(['1 404', '1 200', '2 200']);
   const orders = await control.records('workOrders');
@@ -118,8 +119,9 @@ test('a device follows on each entry whether patrol guards share it', async ({ p
   await signIn('technician');
   await page.goto('/admin/unsyncedContent');
   await expect(page.getByText('All contents are synced.')).toBeVisible();
+  await page.evaluate(() => window.phone.network(false));
   await store(page, {
-    'workorder:unsyncContent': [{ ...arrival(1, ''), retryCount: 9 }],
+    'workorder:unsyncContent': [arrival(1, '')],
     ...stored(makePatrolLists()),
   });
   await page.getByRole('button', { name: 'Work Order (0)' }).click();
@@ -146,7 +148,8 @@ test.describe('on an Android phone', () => {
     await signIn('technician');
     await page.goto('/admin/workOrderTabs/workorder/home');
     await expect(page.getByRole('button', { name: 'Menu' })).toBeVisible();
-    await store(page, { 'workorder:unsyncContent': [{ ...arrival(1, ''), retryCount: 9 }] });
+    await page.evaluate(() => window.phone.network(false));
+    await store(page, { 'workorder:unsyncContent': [arrival(1, '')] });
     await openMenu(page);
     await page.getByRole('link', { name: 'Unsynced Content' }).click();
     await page.getByRole('button', { name: 'Remove' }).click();

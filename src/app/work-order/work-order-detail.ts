@@ -31,7 +31,7 @@ export function detailOf(order: WorkOrder): WorkOrderDetail {
   return {
     ...order,
     ...(order.reportTime && { reportTime: dayAndTime(order.reportTime) }),
-    ...targetTexts(order),
+    ...targetOf(order),
     ...progressOf(order),
     ...(order.remarks && {
       remarks: order.remarks.map((remark) => ({ ...remark, createdDate: dayAndTime(remark.createdDate) })),
@@ -39,12 +39,12 @@ export function detailOf(order: WorkOrder): WorkOrderDetail {
   };
 }
 
-/** A target with one end lasts until the end of its day, or from the beginning of it. */
-function targetTexts({
+/** Its target times, with their texts. One with a single end lasts until the end of its day, or from the beginning of it. */
+export function targetOf({
   targetStartTime: start,
   targetCompletionTime: end,
   targetIncludeTime,
-}: WorkOrder): Partial<WorkOrderDetail> {
+}: Partial<WorkOrder>): Partial<WorkOrderDetail> {
   if (!start && !end) return {};
   const format = dateFormat(targetIncludeTime);
   return {

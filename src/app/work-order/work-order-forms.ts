@@ -1,15 +1,16 @@
 import { namedBlob } from '../core/files/named-blob';
+import type { WorkOrder } from './work-order';
 
 /** What a completion sends: `request` as a JSON text, the tenant's signature as a picture. */
 export interface CompletionFields {
   readonly id: number;
-  readonly request: object;
+  readonly request: Partial<WorkOrder>;
   /** A PNG data URL, or null when signing was skipped. */
   readonly signature?: string | null;
 }
 
 export interface PhotoFields {
-  /** A JPEG data URL. */
+  /** A JPEG data URL; in the queue the key of one among `StoredPhotos`. */
   readonly file: string;
   readonly createdBy?: string;
   readonly createdDate?: string;

@@ -1,6 +1,7 @@
 import { inject, Service } from '@angular/core';
 import { map, type Observable } from 'rxjs';
-import { Api, apiPath, type Query } from '../core/requests/api';
+import { Api, type ApiOptions, apiPath, type Query } from '../core/requests/api';
+import { longestWait, unansweredAfter } from '../core/requests/unanswered-after';
 import type { StaffMe } from './staff-me-info';
 import type {
   AllAndDeltaChangeResult,
@@ -36,8 +37,9 @@ export class WorkOrderRequests {
   // Reading
 
   /** With its times as the detail shows them. */
-  getWorkOrderDetail(workOrderId: Id): Observable<WorkOrderDetail> {
-    return this.api.get<WorkOrderDetail>(apiPath`workorder/${workOrderId}`).pipe(map(detailOf));
+  getWorkOrderDetail(workOrderId: Id, options?: ApiOptions): Observable<WorkOrderDetail> {
+    const path = apiPath`workorder/${workOrderId}`;
+    return this.api.get<WorkOrderDetail>(path, {}, options).pipe(map(detailOf));
   }
 
   getWorkOrderList(query: Query): Observable<WorkOrderPage> {
@@ -71,8 +73,8 @@ export class WorkOrderRequests {
     return this.api.get('workorder/getWorkOrderLogList', query);
   }
 
-  getAttachmentImage(documentId: Id): Observable<Blob> {
-    return this.api.get('workorder/attachment', { documentId }, { responseType: 'blob' });
+  getAttachmentImage(documentId: Id, options?: ApiOptions): Observable<Blob> {
+    return this.api.get('workorder/attachment', { documentId }, { ...options, responseType: 'blob' });
   }
 
   // Changing: sent by the queue
@@ -93,7 +95,8 @@ export class WorkOrderRequests {
     isSignature = false,
   ): Observable<unknown> | undefined {
     try {
-      return this.send(apiPath`workorder/uploadAttachment/${workOrderId}`, photoForm(fields, isSignature));
+      const path = apiPath`workorder/uploadAttachment/${workOrderId}`;
+      return this.send(path, photoForm(fields, isSignature), longestWait.photo);
     } catch (error) {
       item.uploadError = (error as Error).message;
       return undefined;
@@ -164,8 +167,7 @@ export class WorkOrderRequests {
     return this.api.get('workorder/getWorkOrderCompletedDashboard', query);
   }
 
-  /** In the background: an order that is gone must not take users away from what they are doing. */
-  private send(path: string, body: object): Observable<unknown> {
-    return this.api.post(path, body, {}, { handles10005: true });
+  private send(path: string, body: object, limit = longestWait.change): Observable<unknown> {
+    return this.api.post(path, body, {}, { background: true }).pipe(unansweredAfter(limit));
   }
 }

@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { firstValueFrom } from 'rxjs';
+import { isUnanswered } from '../core/requests/api-error';
 import { setUpCore } from '../core/session/session.testing';
 import { UserService } from '../core/session/user.service';
 import type { WorkOrder } from './work-order';
@@ -72,5 +73,20 @@ describe('WorkOrderService', () => {
     expect(await parts(null)).toEqual(['7', '{"satisfaction":4}', 'null']);
     const [, , drawing] = await parts(`data:image/png;base64,${btoa('drawn')}`);
     expect(drawing).toMatchObject({ type: 'image/png', size: 5, name: expect.stringMatching(/^\d+\.png$/) });
+  });
+
+  it.each([
+    ['a change', 5, () => service.addRemark({})],
+    ['a photo', 20, () => service.uploadAttachment(7, { file: 'data:,', triggeredBy: '' }, {})!],
+  ])('gives up on %s that has had no answer for %i minutes', async (_, minutes, send) => {
+    vi.useFakeTimers();
+    const failed = vi.fn();
+    send().subscribe({ error: failed });
+    const request = core.server.expectOne(({ method }) => method === 'POST');
+    await vi.advanceTimersByTimeAsync(minutes * 60_000 - 1);
+    expect(failed).not.toHaveBeenCalled();
+    await vi.advanceTimersByTimeAsync(1);
+    vi.useRealTimers();
+    expect([isUnanswered(failed.mock.lastCall?.[0]), request.cancelled]).toEqual([true, true]);
   });
 });

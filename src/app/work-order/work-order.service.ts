@@ -107,15 +107,20 @@ export class WorkOrderService extends WorkOrderRequests {
     return unsyncContentItem(order, change, this.userInfo());
   }
 
-  /** Rejects when the change could not be stored. */
-  setUnsyncContentDatas(item: UnsyncContentItem): Promise<void> {
+  /** Answers the change as the queue holds it; rejects when it could not be stored. */
+  setUnsyncContentDatas(item: UnsyncContentItem): Promise<UnsyncContentItem> {
     return this.queue.append(item);
   }
 
   /** Queues a change, then records it for the lists; rejects, and records nothing, when it could not be stored. */
-  async queueChange(order: WorkOrder, change: WorkOrderChange, shown: LocalChange): Promise<void> {
-    await this.setUnsyncContentDatas(this.getWorkOrderUnsyncType(order, change));
+  async queueChange(
+    order: WorkOrder,
+    change: WorkOrderChange,
+    shown: LocalChange,
+  ): Promise<UnsyncContentItem> {
+    const item = await this.setUnsyncContentDatas(this.getWorkOrderUnsyncType(order, change));
     this.setUnSyncChangeData(order.workOrderId, shown);
+    return item;
   }
 
   removeUnsyncContentItem(id: number): Promise<void> {
@@ -127,9 +132,14 @@ export class WorkOrderService extends WorkOrderRequests {
     return this.scheduler.retryHead();
   }
 
-  async isExistInCache(workOrderId: number | string): Promise<boolean> {
+  /** The queued changes of one order. */
+  async changesOf(workOrderId: number | string): Promise<readonly UnsyncContentItem[]> {
     const items = (await this.queue.read()) ?? [];
-    return items.some((item) => Number(item.workOrderId) === Number(workOrderId));
+    return items.filter((item) => Number(item.workOrderId) === Number(workOrderId));
+  }
+
+  async isExistInCache(workOrderId: number | string): Promise<boolean> {
+    return (await this.changesOf(workOrderId)).length > 0;
   }
 
   // What this device has changed, laid over the server's lists until the server knows it. Lost with a restart.

@@ -59,7 +59,7 @@ export interface WorkOrderDocument {
   /** Of a photo taken on this device, with the two below in place of an id. */
   readonly key?: number;
   readonly filename?: string;
-  /** The picture itself, as a data URL: it still shows after a restart. */
+  /** Names it among `StoredPhotos`, where it stays until it has been sent. */
   readonly url?: string;
   readonly isUnsync?: boolean;
 }
@@ -67,6 +67,8 @@ export interface WorkOrderDocument {
 export interface WorkOrderRemark {
   /** Absent while only this device knows the remark. */
   readonly remarkId?: string | number;
+  /** Of the queued change that has added it here. */
+  readonly key?: number;
   readonly remarks: string;
   readonly createdDate: string;
   readonly isUnsync?: boolean;

@@ -3,12 +3,10 @@ import { Router } from '@angular/router';
 import { filter } from 'rxjs';
 import { CustomDialogService } from '../dialog/custom-dialog.service';
 import { syncFailureDialog } from '../dialog/sync-failure-dialog';
-import { CustomStorage } from '../storage/custom-storage';
 
 /** Notices when offline changes have stopped going out, and says so. */
 @Service()
 export class UnsyncedContent {
-  private readonly storage = inject(CustomStorage);
   private readonly dialogs = inject(CustomDialogService);
   private readonly router = inject(Router);
   private readonly workOrders = injectAsync(() =>
@@ -30,11 +28,11 @@ export class UnsyncedContent {
   }
 
   async initUnsyncList(): Promise<void> {
-    const queue = await this.storage.get<readonly { retryCount: number }[]>('workorder:unsyncContent');
-    const { syncParams } = await this.workOrders();
+    const workOrders = await this.workOrders();
+    const queue = await workOrders.getUnsyncContent();
     const [, patrolStopped] = await (await this.patrols()).rangData();
     // Nothing is sent past a head that has used up its tries.
-    this.workOrderUnsynced.set(!!queue?.length && queue[0].retryCount > syncParams.retryCount);
+    this.workOrderUnsynced.set(!!queue?.length && queue[0].retryCount > workOrders.syncParams.retryCount);
     this.patrolUnsynced.set(patrolStopped);
   }
 

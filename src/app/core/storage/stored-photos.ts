@@ -1,4 +1,5 @@
 import { inject, Service } from '@angular/core';
+import { namedBlob } from '../files/named-blob';
 import { CustomStorage } from './custom-storage';
 
 /** Not one that expires. */
@@ -23,6 +24,13 @@ export class StoredPhotos {
   /** Undefined once it has been removed. */
   async read(photo: string): Promise<string | undefined> {
     return isKey(photo) ? this.storage.get(photo) : photo;
+  }
+
+  /** The same as a file; rejects once it has been removed. */
+  async fileOf(photo: string): Promise<Blob> {
+    const data = await this.read(photo);
+    if (!data) throw new Error('The photo is no longer on this device');
+    return namedBlob(data, '', 'image/jpeg');
   }
 
   async remove(photo: string): Promise<void> {

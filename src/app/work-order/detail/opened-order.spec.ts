@@ -205,15 +205,32 @@ describe('OpenedOrder', () => {
     expect(order.operateType()).toBeNull();
   });
 
-  it('keeps a photo and the completion time in a form that outlives a restart', async () => {
-    await open({ ovkstatus: 'IN_PROGRESS' });
-    await order.record(photoAdded('data:image/jpeg;base64,aGk=', 5));
-    await order.record(completed(time));
-    expect(await stored()).toMatchObject({
+  it('shows a stored copy with all that is queued, each change once, though the app was closed at once', async () => {
+    await open({ scheduled: true, targetStartTime: time.toISOString() });
+    const before = await stored();
+    const changes = [
+      arrivedAndStarted(time),
+      remarkAdded('Twice the same'),
+      remarkAdded('Twice the same'),
+      photoAdded('data:image/jpeg;base64,aGk='),
+      completed(time),
+    ];
+    for (const change of changes) await order.record(change);
+    const shown = order.workOrderDetail();
+    expect(shown).toMatchObject({
       ovkstatus: 'COMPLETED',
+      actualStartTime: '2027-01-04T02:05:00.000Z',
       actualCompletionTime: '2027-01-04T02:05:00.000Z',
-      documents: [{ key: 5, url: 'data:image/jpeg;base64,aGk=' }],
+      remarks: [{ remarks: 'Twice the same' }, { remarks: 'Twice the same' }],
+      documents: [{ url: expect.stringMatching('^photo:') }],
     });
+
+    for (const copy of [before, shown]) {
+      await storage.set('workorder:detail:7', copy);
+      const later = createEnvironmentInjector([OpenedOrder], TestBed.inject(EnvironmentInjector));
+      await later.get(OpenedOrder).load(7);
+      expect(later.get(OpenedOrder).workOrderDetail()).toEqual(shown);
+    }
   });
 
   const button = () => [order.assignBtnInfo().btnText.replace('WORK_ORDER.', ''), order.isProgessCompleted()];

@@ -9,10 +9,12 @@ import { UserService } from '../../core/session/user.service';
 import { OvkStatus } from '../../core/settings/enumerations';
 import { Network } from '../../platform/network';
 import { handleOperationCode } from '../order-types';
+import type { UnsyncContentItem } from '../queue/unsync-content-item';
 import { staffIdAt } from '../staff-me-info';
 import type { StaffId } from '../work-order';
 import type { WorkOrderDetail } from '../work-order-detail';
 import { WorkOrderService } from '../work-order.service';
+import { changedOrder } from './changed-order';
 import type { MakeChange } from './order-changes';
 import {
   acceptanceAction,
@@ -96,9 +98,10 @@ export class OpenedOrder {
     const me = await this.workOrders.getUserInfo();
     const order = this.current();
     if (!order) return false;
-    const { edit, shown, ...change } = makeChange(order, me);
+    const { shown, ...change } = makeChange(order, me);
+    let queued: UnsyncContentItem;
     try {
-      await this.workOrders.queueChange(order, change, shown);
+      queued = await this.workOrders.queueChange(order, change, shown);
     } catch (error) {
       console.error('A change could not be stored', error);
       this.workOrders.showSnackbar('CIRCULAR_MEMO.ERROR_TIPS', 'failed');
@@ -107,7 +110,7 @@ export class OpenedOrder {
     // An answer that is still on its way doesn't know the change.
     this.loading.drop();
     this.isUnsynced.set(true);
-    this.change(edit);
+    this.change((order) => changedOrder(order, queued));
     return true;
   }
 
@@ -173,8 +176,10 @@ export class OpenedOrder {
     return stored;
   }
 
-  private storedCopy(): Promise<WorkOrderDetail | undefined> {
-    return this.workOrders.getCacheData<WorkOrderDetail>(this.storedAs);
+  /** With the order's queued changes: the app may have been closed before the copy had the last of them. */
+  private async storedCopy(): Promise<WorkOrderDetail | undefined> {
+    const copy = await this.workOrders.getCacheData<WorkOrderDetail>(this.storedAs);
+    return copy && (await this.workOrders.changesOf(this.workOrderId)).reduce(changedOrder, copy);
   }
 
   private get storedAs(): string {

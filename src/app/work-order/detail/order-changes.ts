@@ -3,14 +3,12 @@ import { OvkStatus, WorkOrderActionType } from '../../core/settings/enumerations
 import type { LocalChange } from '../local-changes/change-overlay';
 import type { WorkOrderChange } from '../queue/unsync-content-item';
 import type { WorkOrder, WorkOrderRemark } from '../work-order';
-import { dayAndTime, progressOf, type WorkOrderDetail } from '../work-order-detail';
+import { dayAndTime, type WorkOrderDetail } from '../work-order-detail';
 
-/** A change that the user has made, in the three forms in which it is kept. */
+/** A change that the user has made; `changedOrder` tells what it makes of the order. */
 export interface OrderChange extends WorkOrderChange {
   /** For the cards of the lists. */
   readonly shown: LocalChange;
-  /** For the order on screen and its stored copy. */
-  readonly edit: (order: WorkOrderDetail) => WorkOrderDetail;
 }
 
 type Me = Pick<UserProfile, 'aamId' | 'displayName'>;
@@ -31,12 +29,6 @@ function progressed(actionType: WorkOrderActionType, time: Date, progress: Progr
     desc: dayAndTime(time),
     params: { ...progress, ...origin(order, me) },
     shown: progress,
-    edit: (order) => ({
-      ...order,
-      ...progressOf(progress),
-      ...(progress.arrivalTime &&
-        order.ovkstatus !== OvkStatus.Completed && { ovkstatus: OvkStatus.InProgress }),
-    }),
   });
 }
 
@@ -52,16 +44,12 @@ export const arrivedAndStarted = (time: Date): MakeChange =>
     actualStartTime: time.toISOString(),
   });
 
-export function remarkAdded(remarks: string, now = new Date()): MakeChange {
+export function remarkAdded(remarks: string): MakeChange {
   return (order, me) => ({
     actionType: WorkOrderActionType.AddedRemark,
     desc: remarks,
     params: { remarks, workOrderId: order.workOrderId, ...origin(order, me) },
     shown: { desc: remarks },
-    edit: (order) => ({
-      ...order,
-      remarks: [...(order.remarks ?? []), { remarks, createdDate: dayAndTime(now) }],
-    }),
   });
 }
 
@@ -71,25 +59,15 @@ export function remarkEdited(remarks: string, { remarkId }: WorkOrderRemark): Ma
     desc: remarks,
     params: { remarks, workOrderId: order.workOrderId, ...origin(order, me), remarkId },
     shown: { desc: remarks },
-    edit: (order) => ({
-      ...order,
-      remarks: order.remarks?.map((remark) =>
-        remark.remarkId === remarkId ? { ...remark, remarks } : remark,
-      ),
-    }),
   });
 }
 
 /** The photo is a JPEG data URL. */
-export function photoAdded(file: string, key = Date.now()): MakeChange {
+export function photoAdded(file: string): MakeChange {
   return (order, me) => ({
     actionType: WorkOrderActionType.UploadedImage,
     params: { file, ...origin(order, me) },
     shown: { updateFile: true },
-    edit: (order) => ({
-      ...order,
-      documents: [...(order.documents ?? []), { key, filename: 'image', url: file }],
-    }),
   });
 }
 
@@ -113,12 +91,6 @@ const completionRequest = (order: WorkOrder, me: Me, actualCompletionTime: strin
   ...origin(order, me),
 });
 
-const completedAt = (actualCompletionTime: string) => (order: WorkOrderDetail) => ({
-  ...order,
-  ovkstatus: OvkStatus.Completed,
-  ...progressOf({ actualCompletionTime }),
-});
-
 /** Without a tenant, whoever did the work accepts it. */
 export function completed(now = new Date()): MakeChange {
   const time = now.toISOString();
@@ -129,7 +101,6 @@ export function completed(now = new Date()): MakeChange {
       actionType: WorkOrderActionType.Completed,
       params: { id: order.workOrderId, request },
       shown: request,
-      edit: completedAt(time),
     };
   };
 }
@@ -146,7 +117,6 @@ export function completedAndSigned(data: AcceptanceData, now = new Date()): Make
       actionType: WorkOrderActionType.CompleteSign,
       params: { params: { id: order.workOrderId, request, signature: data.signature } },
       shown: request,
-      edit: completedAt(time),
     };
   };
 }

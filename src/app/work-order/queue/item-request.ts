@@ -1,11 +1,15 @@
 import type { Observable } from 'rxjs';
 import { WorkOrderActionType } from '../../core/settings/enumerations';
-import type { CompletionFields, PhotoFields } from '../work-order-forms';
+import type { PhotoFields } from '../work-order-forms';
 import type { WorkOrderRequests } from '../work-order-requests';
-import type { UnsyncContentItem } from './unsync-content-item';
+import { completionOf, type UnsyncContentItem } from './unsync-content-item';
 
 /** The request that sends a queued change. Throws when there is none, or when its photo can't be decoded. */
-export function requestOf(item: UnsyncContentItem, requests: WorkOrderRequests): Observable<unknown> {
+export function requestOf(
+  item: UnsyncContentItem,
+  requests: WorkOrderRequests,
+  file = '',
+): Observable<unknown> {
   const { workOrderId, params } = item;
   switch (item.actionType) {
     case WorkOrderActionType.Arrived:
@@ -20,14 +24,13 @@ export function requestOf(item: UnsyncContentItem, requests: WorkOrderRequests):
       return requests.updateRemark(remarkId, remark);
     }
     case WorkOrderActionType.UploadedImage: {
-      const request = requests.uploadAttachment(workOrderId, params as PhotoFields, item);
+      const request = requests.uploadAttachment(workOrderId, { ...(params as PhotoFields), file }, item);
       if (!request) throw new Error(item.uploadError);
       return request;
     }
     case WorkOrderActionType.Completed:
-      return requests.completeWorkOrder(workOrderId, params as CompletionFields);
     case WorkOrderActionType.CompleteSign:
-      return requests.completeWorkOrder(workOrderId, (params as { params: CompletionFields }).params);
+      return requests.completeWorkOrder(workOrderId, completionOf(item));
     default:
       throw new Error(`No request sends "${item.actionType}"`);
   }

@@ -1,4 +1,4 @@
-import type { ApiError } from '../../core/requests/api-error';
+import { type ApiError, endsSession } from '../../core/requests/api-error';
 import type { UnsyncContentItem } from './unsync-content-item';
 
 /** The sender is busy with at most one change: it is on its way, or waits for its next attempt. */
@@ -37,12 +37,13 @@ export function isExhausted({ retryCount }: UnsyncContentItem, limit: number): b
   return retryCount > limit;
 }
 
-/** The change with one more failed attempt, and whether that was the last one. */
+/** The change with one more failed attempt, and whether that was the last one. The end of a session is no failure of it. */
 export function countFailure(
   item: UnsyncContentItem,
   { message, code }: Pick<ApiError, 'message' | 'code'>,
   limit: number,
 ): { failed: UnsyncContentItem; last: boolean } {
+  if (endsSession({ code })) return { failed: item, last: false };
   const failed = { ...item, retryCount: item.retryCount + 1, errorMsg: `Error: ${message} (${code})` };
   return { failed, last: item.retryCount >= limit };
 }

@@ -1,6 +1,6 @@
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { BehaviorSubject, Subject } from 'rxjs';
+import { BehaviorSubject, defer, Subject } from 'rxjs';
 import { UserService } from '../../core/session/user.service';
 import { WorkOrderActionType } from '../../core/settings/enumerations';
 import { CustomStorage } from '../../core/storage/custom-storage';
@@ -21,13 +21,13 @@ class SlowStorage {
   value?: unknown;
   broken = false;
 
-  async get(): Promise<unknown> {
-    return structuredClone(this.value);
+  async get(key: string): Promise<unknown> {
+    return key === 'workorder:unsyncContent' ? structuredClone(this.value) : undefined;
   }
 
   change(key: string, edit: (stored: unknown) => unknown): Promise<unknown> {
     return this.lock.run(key, async () => {
-      const changed = edit(await this.get());
+      const changed = await edit(await this.get(key));
       await new Promise((resolve) => setTimeout(resolve, 5));
       if (this.broken) throw new Error('Disk full');
       return (this.value = changed);
@@ -41,6 +41,8 @@ describe('SyncScheduler', () => {
   let storage: SlowStorage;
   /** Requests that were sent and have no answer yet, with the id of their order. */
   let sent: { order: number; answer: Subject<unknown> }[];
+  /** The order that is read before a remark is sent. */
+  let order: Subject<unknown>;
   const showSyncFailure = vi.fn();
   const retryCountSubject = new BehaviorSubject(5);
   const online = signal(true);
@@ -58,38 +60,53 @@ describe('SyncScheduler', () => {
   const pass = (time: number) => vi.advanceTimersByTimeAsync(time);
   const orders = () => sent.map(({ order }) => order);
 
-  async function answer(end: 'ok' | 'fails' | 'settled'): Promise<void> {
+  async function answer(end: 'ok' | 'fails' | { code: string }): Promise<void> {
     const request = sent.at(-1)!.answer;
     if (end === 'ok') request.next(null);
-    if (end === 'fails') request.error(failure);
+    else request.error(end === 'fails' ? failure : end);
     request.complete();
     await pass(20);
   }
 
-  beforeEach(() => {
-    vi.useFakeTimers();
-    showSyncFailure.mockClear();
-    localStorage.setItem('access_token', 'token');
-    online.set(true);
-    retryCountSubject.next(5);
-    sent = [];
-    storage = new SlowStorage();
-    const send = (order: number) => {
-      const request = { order, answer: new Subject<unknown>() };
-      sent.push(request);
-      return request.answer;
-    };
+  function start(): void {
+    const send = (order: number) =>
+      defer(() => {
+        const request = { order, answer: new Subject<unknown>() };
+        sent.push(request);
+        return request.answer;
+      });
     TestBed.configureTestingModule({
       providers: [
         { provide: CustomStorage, useValue: storage },
         { provide: Network, useValue: { online } },
         { provide: UserService, useValue: { retryCountSubject, maxCountSubject: new BehaviorSubject(100) } },
         { provide: WorkOrderDialogs, useValue: { showSyncFailure } },
-        { provide: WorkOrderRequests, useValue: { updateWorkOrder: send } },
+        {
+          provide: WorkOrderRequests,
+          useValue: {
+            updateWorkOrder: send,
+            addRemark: () => send(0),
+            uploadAttachment: send,
+            getWorkOrderDetail: () => order,
+          },
+        },
       ],
     });
     queue = TestBed.inject(UnsyncQueue);
     scheduler = TestBed.inject(SyncScheduler);
+  }
+
+  beforeEach(() => {
+    vi.useFakeTimers();
+    showSyncFailure.mockClear();
+    localStorage.clear();
+    localStorage.setItem('access_token', 'token');
+    online.set(true);
+    retryCountSubject.next(5);
+    sent = [];
+    storage = new SlowStorage();
+    order = new Subject();
+    start();
   });
 
   afterEach(() => vi.useRealTimers());
@@ -166,7 +183,7 @@ describe('SyncScheduler', () => {
     expect(orders()).toEqual([1, 2]);
   });
 
-  it.each(['ok', 'fails', 'settled'] as const)(
+  it.each(['ok', 'fails'] as const)(
     'lets nothing else out while a removed change is on its way, and ignores that it %s',
     async (end) => {
       storage.value = [item(1, { retryCount: 5 }), item(2)];
@@ -186,18 +203,57 @@ describe('SyncScheduler', () => {
     },
   );
 
-  it('goes on after a failure that the wrapper has settled, but not for ever', async () => {
-    retryCountSubject.next(1);
-    storage.value = [item(1)];
-    for (const count of [1, 2]) {
+  it.each(['10000', '10003', '20010'])(
+    'counts no end of a session (%s), and goes on after the next sign-in',
+    async (code) => {
+      storage.value = [item(1, { retryCount: 5 })];
       await pass(PERIOD);
-      await answer('settled');
-      expect(scheduler.syncParams.isSync).toBe(false);
-      expect(items()[0].retryCount).toBe(count);
-    }
-    await pass(5 * PERIOD);
-    expect(sent).toHaveLength(2);
-    expect(showSyncFailure).toHaveBeenCalledOnce();
+      await answer({ code });
+      localStorage.removeItem('access_token');
+      await pass(5 * PERIOD);
+      expect(items()).toEqual([item(1, { retryCount: 5 })]);
+      localStorage.setItem('access_token', 'next');
+      await pass(PERIOD);
+      expect(orders()).toEqual([1, 1]);
+      expect(showSyncFailure).not.toHaveBeenCalled();
+    },
+  );
+
+  it('lets a repeat wait for the network, uncounted', async () => {
+    storage.value = [item(1)];
+    await pass(PERIOD);
+    await answer('fails');
+    online.set(false);
+    await pass(20 * PERIOD);
+    expect(orders()).toEqual([1]);
+    online.set(true);
+    await pass(PERIOD);
+    expect(orders()).toEqual([1, 1]);
+    expect(items()[0].retryCount).toBe(1);
+  });
+
+  it('does not send what the user removes while its order is being read', async () => {
+    storage.value = [item(1, { actionType: WorkOrderActionType.AddedRemark }), item(2)];
+    await pass(PERIOD);
+    expect(order.observed).toBe(true);
+    void scheduler.removeUnsyncContentItem(1);
+    await pass(20);
+    order.next({});
+    order.complete();
+    await pass(PERIOD);
+    expect(orders()).toEqual([2]);
+  });
+
+  it.each([
+    ['sends a photo that an earlier version has kept in the queue itself', 'data:,photo', [1]],
+    ['drops a change whose photo has gone: only what was sent or removed loses it', 'photo:gone', []],
+  ])('%s', async (_, file, expected) => {
+    storage.value = [item(1, { actionType: WorkOrderActionType.UploadedImage, params: { file } })];
+    await pass(PERIOD + 20);
+    order.next({});
+    await pass(20);
+    expect(orders()).toEqual(expected);
+    expect(items()).toHaveLength(expected.length);
   });
 
   it('neither sends nor counts without a session or a network', async () => {
@@ -224,19 +280,22 @@ describe('SyncScheduler', () => {
     expect(scheduler.syncParams.isSync).toBe(false);
   });
 
-  it('goes on past changes that the server has, even if they can not be taken off the queue', async () => {
-    storage.value = [item(1), item(2)];
+  it('never sends again what the server has, though a full device keeps it in the queue', async () => {
+    storage.value = [item(1), item(2), item(3)];
     await pass(PERIOD);
     storage.broken = true;
     await answer('ok');
     await pass(PERIOD);
     await answer('ok');
-    await pass(PERIOD);
-    expect(orders()).toEqual([1, 2]);
-    expect(items()).toHaveLength(2);
-    storage.broken = false;
+    expect(items()).toHaveLength(3);
+
+    TestBed.resetTestingModule();
+    vi.clearAllTimers();
+    start();
     await pass(PERIOD + 20);
-    expect(orders()).toEqual([1, 2]);
+    expect(orders()).toEqual([1, 2, 3]);
+    storage.broken = false;
+    await answer('ok');
     expect(items()).toEqual([]);
   });
 

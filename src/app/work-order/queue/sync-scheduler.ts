@@ -1,16 +1,19 @@
 import { inject, Service } from '@angular/core';
-import type { Observable } from 'rxjs';
+import { defer, EMPTY, type Observable, switchMap } from 'rxjs';
 import { answerOf } from '../../core/requests/answer-of';
 import type { ApiError } from '../../core/requests/api-error';
 import { UserService } from '../../core/session/user.service';
 import { getLocalItem } from '../../core/settings/local-item';
+import { StoredPhotos } from '../../core/storage/stored-photos';
 import { unlessAtIt } from '../../core/storage/window-lock';
 import { Network } from '../../platform/network';
 import { WorkOrderDialogs } from '../work-order-dialogs';
 import { WorkOrderRequests } from '../work-order-requests';
+import { goneChanges } from './gone-changes';
 import { requestOf } from './item-request';
+import { LostAnswers } from './lost-answers';
 import { countFailure, idle, isExhausted, nextState, type SenderEvent } from './sender-state';
-import type { UnsyncContentItem } from './unsync-content-item';
+import { photoOf, type UnsyncContentItem } from './unsync-content-item';
 import { UnsyncQueue } from './unsync-queue';
 
 /** How the queue is sent. */
@@ -30,16 +33,13 @@ export interface SyncParams {
 /** Held by the window that sends a change. */
 const SENDING = 'workorder:sending';
 
-type Failure = Pick<ApiError, 'message' | 'code'>;
-
-/** A failure that the request wrapper has told the user about; it says no more than that. */
-const settled: Failure = { message: 'Unknown Error', code: '0' };
-
 /** Sends the queued changes in their order, one at a time, for as long as the app runs. */
 @Service()
 export class SyncScheduler {
   private readonly queue = inject(UnsyncQueue);
+  private readonly photos = inject(StoredPhotos);
   private readonly requests = inject(WorkOrderRequests);
+  private readonly lostAnswers = inject(LostAnswers);
   private readonly dialogs = inject(WorkOrderDialogs);
   private readonly network = inject(Network);
 
@@ -53,8 +53,6 @@ export class SyncScheduler {
 
   private state = idle;
   private retryTimer?: ReturnType<typeof setTimeout>;
-  /** Sent or removed by the user. Such a change is never sent again, even if it could not be taken off the queue. */
-  private readonly gone = new Set<number>();
 
   constructor() {
     const { retryCountSubject, maxCountSubject } = inject(UserService);
@@ -87,7 +85,6 @@ export class SyncScheduler {
 
   /** Takes a change off the queue, wherever it stands and whatever is being done with it. */
   removeUnsyncContentItem(id: number): Promise<void> {
-    this.gone.add(id);
     this.become({ type: 'removed', id });
     return this.queue.remove(id);
   }
@@ -96,43 +93,53 @@ export class SyncScheduler {
   async handleSyncEvent(item: UnsyncContentItem): Promise<void> {
     // Asked last of all: two looks at the queue may have found the same head.
     if (this.state !== idle || !getLocalItem('access_token')) return;
-    const request = requestOf(item, this.requests);
     this.become({ type: 'send', id: item.id });
-    await this.handleSubscribe(item, request);
+    const named = photoOf(item);
+    const photo = named && (await this.photos.read(named));
+    // A photo goes only with its change, which the app was too soon closed to take off the queue.
+    if (named && !photo) return this.succeed(item);
+    const request = requestOf(item, this.requests, photo);
+    await this.handleSubscribe(item, this.once(item, request));
   }
 
   private initSyncScheduler(): void {
-    setInterval(() => {
-      if (this.network.online() && !this.syncParams.isSync) void this.handleUnsyncContent();
-    }, this.syncParams.intervalTime);
+    setInterval(() => this.look(), this.syncParams.intervalTime);
+  }
+
+  /** Without a network the next look is soon enough. */
+  private look(): void {
+    if (this.network.online() && !this.syncParams.isSync) void this.handleUnsyncContent();
+  }
+
+  /** The request, unless the server has the change already or the user removes it meanwhile. */
+  private once(item: UnsyncContentItem, request: Observable<unknown>): Observable<unknown> {
+    const isNeeded = async () =>
+      !(await this.lostAnswers.hasArrived(item)) && (await this.queue.has(item.id));
+    return defer(isNeeded).pipe(switchMap((needed) => (needed ? request : EMPTY)));
   }
 
   private async handleSubscribe(item: UnsyncContentItem, request: Observable<unknown>): Promise<void> {
-    const failure = await answerOf(request, settled).then(
-      (answer) => (answer === settled ? settled : undefined),
+    const failure = await answerOf(request).then(
+      () => undefined,
       (error: ApiError) => error,
     );
-    if (this.gone.has(item.id)) this.become({ type: 'ended' });
-    else if (failure) await this.fail(item, failure);
-    else await this.succeed(item);
+    await (failure ? this.fail(item, failure) : this.succeed(item));
   }
 
   private async succeed({ id }: UnsyncContentItem): Promise<void> {
-    this.gone.add(id);
+    const removal = this.queue.remove(id);
     this.become({ type: 'ended' });
-    await this.queue.remove(id);
+    await removal;
   }
 
-  private async fail(item: UnsyncContentItem, failure: Failure): Promise<void> {
+  private async fail(item: UnsyncContentItem, failure: ApiError): Promise<void> {
     const { failed, last } = countFailure(item, failure, this.syncParams.retryCount);
-    if (!last && failure !== settled) {
-      this.become({ type: 'failed' });
-      return this.queue.update(failed);
-    }
+    if (!last) this.become({ type: 'failed' });
+    const isQueued = await this.queue.update(failed);
+    if (!last) return;
     // Free only once the count is stored: the next look at the queue would send the change once too often.
-    await this.queue.update(failed);
     this.become({ type: 'ended' });
-    if (last && !this.gone.has(item.id)) this.dialogs.showSyncFailure();
+    if (isQueued) this.dialogs.showSyncFailure();
   }
 
   /** A change that can't even be sent keeps its place and its count; the reason shows on the unsynced-content page. */
@@ -158,18 +165,18 @@ export class SyncScheduler {
     if (state.phase !== 'waiting') return;
     this.retryTimer = setTimeout(() => {
       this.become({ type: 'retryDue' });
-      void this.handleUnsyncContent();
+      this.look();
     }, this.syncParams.retryDelayTime);
   }
 
-  /** The head, past what is gone but still stored. A queue that can't be read is left alone until the next time. */
+  /** A queue that can't be read is left alone until the next time. */
   private async nextToSend(): Promise<UnsyncContentItem | undefined> {
+    const gone = goneChanges.ids();
+    // A full device takes the shorter queue only once enough of it has been sent.
+    if (gone.length) await this.queue.remove(...gone);
     const items = await this.queue
       .read()
       .catch((error: unknown) => void console.error('The queue of unsent changes could not be read', error));
-    const head = items?.find(({ id }) => !this.gone.has(id));
-    // A full device takes the shorter queue only once enough of it has been sent.
-    if (head !== items?.[0]) void this.queue.remove(...this.gone);
-    return head;
+    return items?.[0];
   }
 }

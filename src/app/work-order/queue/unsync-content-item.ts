@@ -1,7 +1,9 @@
-import { type WorkOrderActionType } from '../../core/settings/enumerations';
+import { WorkOrderActionType } from '../../core/settings/enumerations';
 import type { UserProfile } from '../../core/session/user-profile';
 import type { WorkOrder } from '../work-order';
 import { dayAndTime } from '../work-order-detail';
+import type { CompletionFields, PhotoFields } from '../work-order-forms';
+import type { HeldBefore } from './lost-answers';
 
 /** What a change needs besides its order. */
 export interface WorkOrderChange {
@@ -27,6 +29,8 @@ export interface UnsyncContentItem extends WorkOrderChange {
   readonly userId: string;
   readonly userName: string;
   readonly createDate: string;
+  /** Of a change that would stand on the order twice if it was sent again after its answer was lost. */
+  readonly heldBefore?: HeldBefore;
   /** Why it could not even be sent: by the queue, by the user's retry, or because of its photo. */
   readonly handleUnsyncContent?: string;
   readonly onRetryError?: string;
@@ -54,3 +58,13 @@ export function unsyncContentItem(
     ...change,
   };
 }
+
+/** The photo, or what names it among `StoredPhotos`, if the change is one. */
+export const photoOf = ({ params }: WorkOrderChange): string | undefined =>
+  (params as Partial<PhotoFields> | undefined)?.file;
+
+/** With the tenant's signature it lies one level deeper. */
+export const completionOf = ({ actionType, params }: WorkOrderChange): CompletionFields =>
+  actionType === WorkOrderActionType.CompleteSign
+    ? (params as { params: CompletionFields }).params
+    : (params as CompletionFields);

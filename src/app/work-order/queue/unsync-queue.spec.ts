@@ -1,17 +1,20 @@
+import { createEnvironmentInjector, EnvironmentInjector } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { provideRouter } from '@angular/router';
+import { setUpCore } from '../../core/session/session.testing';
 import { CustomStorage } from '../../core/storage/custom-storage';
+import type { PhotoFields } from '../work-order-forms';
 import type { UnsyncContentItem } from './unsync-content-item';
 import { UnsyncQueue } from './unsync-queue';
 
 describe('UnsyncQueue', () => {
   const item = (id: number, desc = '') => ({ id, desc }) as UnsyncContentItem;
+  let storage: CustomStorage;
   let queue: UnsyncQueue;
   let events: string[];
 
-  beforeEach(async () => {
-    TestBed.configureTestingModule({ providers: [provideRouter([])] });
-    await TestBed.inject(CustomStorage).clear();
+  beforeEach(() => {
+    setUpCore();
+    storage = TestBed.inject(CustomStorage);
     queue = TestBed.inject(UnsyncQueue);
     events = [];
     queue.onUnsyncContentChange.subscribe(() => events.push('changed'));
@@ -44,13 +47,47 @@ describe('UnsyncQueue', () => {
   });
 
   it('makes changes that are asked for at the same time one after another', async () => {
-    await Promise.all([
-      queue.append(item(1)),
-      queue.append(item(2)),
-      queue.update(item(1, 'edited')),
-      queue.remove(2),
-      queue.append(item(3)),
-    ]);
+    await Promise.all([queue.append(item(1)), queue.append(item(2))]);
+    await Promise.all([queue.update(item(1, 'edited')), queue.remove(2), queue.append(item(3))]);
     expect(await queue.read()).toEqual([item(1, 'edited'), item(3)]);
+  });
+
+  describe('with photos', () => {
+    const photo = (id: number) =>
+      ({ id, params: { file: 'data:image/jpeg;base64,aGk=' } }) as unknown as UnsyncContentItem;
+    const keys = async () => (await storage.keys())?.filter((key) => key.startsWith('photo:')) ?? [];
+
+    it('keeps each outside the queue, for as long as its change', async () => {
+      const { params } = await queue.append(photo(1));
+      expect(await keys()).toEqual([(params as PhotoFields).file]);
+      await queue.remove(1);
+      expect(await keys()).toEqual([]);
+    });
+
+    it('leaves none behind when its change can’t be stored', async () => {
+      const change = storage.change.bind(storage);
+      vi.spyOn(storage, 'change').mockImplementation((key, edit) =>
+        key === 'workorder:unsyncContent' ? Promise.reject(new Error('Full')) : change(key, edit),
+      );
+      await expect(queue.append(photo(1))).rejects.toThrow('Full');
+      expect(await keys()).toEqual([]);
+    });
+
+    it('makes room with the photo first, and gives the id of what could not leave to nobody else', async () => {
+      await queue.append(photo(5));
+      const set = vi.spyOn(storage, 'set').mockRejectedValue(new Error('Full'));
+      await queue.remove(5);
+      expect(await keys()).toEqual([]);
+      expect(await queue.read()).toEqual([]);
+      set.mockRestore();
+
+      // After a restart with the clock set back
+      const later = createEnvironmentInjector([UnsyncQueue], TestBed.inject(EnvironmentInjector)).get(
+        UnsyncQueue,
+      );
+      await later.append(item(5));
+      expect(await later.read()).toEqual([item(6)]);
+      expect(localStorage.getItem('goneChanges')).toBeNull();
+    });
   });
 });

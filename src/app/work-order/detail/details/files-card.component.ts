@@ -1,11 +1,14 @@
-import { Component, computed, inject, input, output, signal, viewChild } from '@angular/core';
+import { Component, computed, effect, inject, input, output, signal, viewChild } from '@angular/core';
 import { translate, TranslatePipe } from '@ngx-translate/core';
+import { defer, type Observable } from 'rxjs';
+import { AttachmentContents } from '../../../core/attachments/attachment-contents';
 import { AttachmentViewerComponent } from '../../../core/attachments/attachment-viewer.component';
 import { CustomButtonComponent } from '../../../core/custom-button/custom-button.component';
+import { StoredPhotos } from '../../../core/storage/stored-photos';
 import type { AttachmentPreviewAction } from '../../../kit/media/attachment-preview/attachment-preview';
 import type { WorkOrderDetail } from '../../work-order-detail';
 import { WorkOrderService } from '../../work-order.service';
-import { attachmentsOf } from '../attachments';
+import { attachmentsOf, type OrderAttachment } from '../attachments';
 import { OpenedOrder } from '../opened-order';
 import { DetailCardComponent } from './detail-card.component';
 
@@ -61,6 +64,7 @@ import { DetailCardComponent } from './detail-card.component';
 })
 export class FilesCardComponent {
   private readonly workOrders = inject(WorkOrderService);
+  private readonly photos = inject(StoredPhotos);
   protected readonly order = inject(OpenedOrder);
   protected readonly viewer = viewChild.required(AttachmentViewerComponent);
 
@@ -74,7 +78,7 @@ export class FilesCardComponent {
     attachmentsOf(this.orderDetail()).map((photo) => ({
       ...photo,
       title: String(this.photoTitle()),
-      content: photo.url ?? this.workOrders.getAttachmentImage(photo.key),
+      content: this.contentOf(photo),
     })),
   );
   protected readonly filesUnsyncChanges = computed(
@@ -86,4 +90,16 @@ export class FilesCardComponent {
     label: String(this.unsyncedLabel()),
   }));
   protected readonly actions = signal<readonly AttachmentPreviewAction[]>([]);
+
+  constructor() {
+    const contents = inject(AttachmentContents);
+    // At once: a photo of this device stays here only until it has been sent.
+    effect(() => {
+      for (const photo of this.attachments()) if (photo.url) contents.bytesOf(photo).catch(() => undefined);
+    });
+  }
+
+  private contentOf({ key, url }: OrderAttachment): Observable<Blob> {
+    return url ? defer(() => this.photos.fileOf(url)) : this.workOrders.getAttachmentImage(key);
+  }
 }

@@ -1,4 +1,6 @@
+import { unsyncContentItem } from '../../queue/unsync-content-item';
 import type { WorkOrderDetail } from '../../work-order-detail';
+import { changedOrder } from '../changed-order';
 import {
   scheduled,
   scheduleOf,
@@ -47,7 +49,7 @@ it('sends midnight for a day, and nothing but the switch for no schedule', () =>
   const days = withTarget(plan('04T00:00', '05T00:00', false), 'targetStartTime', at('04T15:30'));
   const change = scheduled(days, 'to')(order, me);
   expect(change.params).toMatchObject({ scheduled: true, targetStartTime: at('04T00:00').toISOString() });
-  expect(scheduleOf(change.edit(order))).toEqual(days);
+  expect(scheduleOf(changedOrder(order, unsyncContentItem(order, change, me)))).toEqual(days);
 
   const none = scheduled(withScheduledFlipped(days), 'to')(order, me);
   expect(none).toMatchObject({
@@ -55,5 +57,6 @@ it('sends midnight for a day, and nothing but the switch for no schedule', () =>
     params: { scheduled: false, targetIncludeTime: false, createdBy: 'PMS', triggeredBy: 'AAM1001' },
   });
   expect(none.params).not.toHaveProperty('targetStartTime');
-  expect(none.edit(order)).toMatchObject({ targetStartTime: null, targetStartTimeDisplay: '' });
+  const cancelled = changedOrder(order, unsyncContentItem(order, none, me));
+  expect(cancelled).toMatchObject({ targetStartTime: null, targetStartTimeDisplay: '' });
 });

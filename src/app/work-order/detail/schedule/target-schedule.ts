@@ -96,13 +96,6 @@ export function scheduled(schedule: TargetSchedule, to: string): MakeChange {
       desc: schedule.scheduled ? scheduleText(schedule, to) : '',
       params,
       shown: params,
-      edit: (order) => ({
-        ...order,
-        ...noTimes,
-        ...fields,
-        targetStartTimeDisplay: targetText(schedule, 'targetStartTime'),
-        targetCompletionTimeDisplay: targetText(schedule, 'targetCompletionTime'),
-      }),
     };
   };
 }
