@@ -139,6 +139,17 @@ test.describe('on a phone', () => {
     await page.getByLabel('Contact No.').click();
     await page.evaluate(() => window.phone.keyboard(250));
     await expect.poll(bottom).toBeLessThan(568 - 250);
+
+    // An Android that squeezes the page has made the room itself.
+    const end = () =>
+      page
+        .locator('app-mobile-no ion-content')
+        .evaluate(
+          (content) => content.shadowRoot?.querySelector('[part=scroll]')?.getBoundingClientRect().bottom,
+        );
+    await expect.poll(end).toBe(568 - 250);
+    await page.setViewportSize({ width: 320, height: 568 - 250 });
+    await expect.poll(end).toBe(568 - 250);
   });
 
   test('whoever closes the identity pages chooses again', async ({ page }) => {
