@@ -122,7 +122,13 @@ test.describe('charts', () => {
       Array.from({ length: 20 }, (_, index) => `Item ${index + 1}${index + 1}`),
     );
 
-    await page.getByRole('button', { name: 'Pending 6 (30%)' }).press('Enter');
+    const [unassigned, pending] = ['Unassigned 4 (20%)', 'Pending 6 (30%)'].map((name) =>
+      page.getByRole('button', { name }),
+    );
+    await unassigned.press('Enter');
+    await expect(page.locator('output')).toHaveText('Unassigned');
+    await pending.tap();
     await expect(page.locator('output')).toHaveText('Pending');
+    await expect(page.getByRole('tooltip')).toHaveCount(0);
   });
 });

@@ -106,9 +106,7 @@ test.describe('on a phone', () => {
   test.use({ system: 'android' });
   const back = (page: Page) => page.evaluate(() => window.phone.back());
 
-  test('Back closes what covers the page, unless it blocks, and only then leaves the page', async ({
-    page,
-  }) => {
+  test('Back closes what covers the page, and only then leaves the page', async ({ page }) => {
     await page.goto('/gallery');
     await page.getByRole('link', { name: 'Sheets', exact: true }).click();
     await page.getByRole('button', { name: 'From the top' }).click();
@@ -126,7 +124,6 @@ test.describe('on a phone', () => {
     const blocking = page.getByRole('dialog');
     await expect(blocking).toBeFocused();
     await back(page);
-    await blocking.getByRole('button', { name: 'Apply' }).click();
     await expect(blocking).toBeHidden();
     await expect(page).toHaveURL(/sheets$/);
     await back(page);

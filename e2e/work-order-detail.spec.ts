@@ -168,8 +168,9 @@ test('the phone’s back button leaves the order, but takes away nothing that wa
   const remark = page.getByRole('textbox', { name: 'Remark' });
   await remark.fill('Half a remark');
   await page.evaluate(() => window.phone.back());
+  await button(page, 'Cancel').click();
   await expect(remark).toHaveValue('Half a remark');
-  await button(page, 'Close').click();
+  await page.evaluate(() => window.phone.back());
   await button(page, 'Leave').click();
   await expect(remark).toHaveCount(0);
   await page.evaluate(() => window.phone.back());

@@ -4,8 +4,8 @@ const topmost = (selector: string, within: ParentNode) =>
   [...within.querySelectorAll<HTMLElement>(selector)].findLast(isOnScreen);
 
 /**
- * The back button of an Android phone takes the way out of the page or the detail on screen: the button marked
- * `data-way-out`, as the arrow and the cross of `app-navbar` are. Without one the toolkit goes back in history. What
+ * The back button of an Android phone takes the way out of the page, the detail or the sheet on screen: the button
+ * marked `data-way-out`, as the arrow and the cross of `app-navbar` and a sheet's cross are. Without one the toolkit goes back in history. What
  * covers the page gets the press first; when it passes the press on, since something in it could be lost, nothing moves
  * beneath it.
  */

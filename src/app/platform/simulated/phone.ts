@@ -96,7 +96,10 @@ export class SimulatedPhone {
    */
   async back(): Promise<void> {
     if (this.browser?.closeBrowser()) return;
-    await new Promise<unknown>((idle) => (window.requestIdleCallback ?? setTimeout)(idle));
+    // After a touch the browser may hold idleness back for seconds
+    await new Promise<unknown>((idle) =>
+      'requestIdleCallback' in window ? requestIdleCallback(idle, { timeout: 1000 }) : setTimeout(idle),
+    );
     this.raise('App.backButton', { canGoBack: history.length > 1 });
     document.dispatchEvent(new Event('backbutton'));
   }

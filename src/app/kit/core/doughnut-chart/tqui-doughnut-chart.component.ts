@@ -32,6 +32,8 @@ export class TquiDoughnutChartComponent implements OnInit {
   }
 
   protected select(index: number): void {
+    // A finger never leaves the item: its hint would stay over the page that the tap opens
+    if (this.pressable()) this.hovered.set(null);
     const datum = this.data()?.[index];
     if (datum) this.clicks.next(datum);
   }

@@ -10,6 +10,7 @@ import { TquiSvgIconCloseComponent } from '../svg-icon/tqui-svg-icons';
     <div class="tqui-modal-top-sheet-header__title"><ng-content /></div>
     <button
       type="button"
+      data-way-out
       class="tqui-modal-top-sheet-header__close"
       tqui-svg-icon--close
       [attr.aria-label]="'COMMON.CLOSE' | translate"

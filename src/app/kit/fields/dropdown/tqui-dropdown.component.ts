@@ -1,6 +1,7 @@
 import {
   Component,
   computed,
+  effect,
   input,
   linkedSignal,
   output,
@@ -11,6 +12,7 @@ import {
 import { MatDivider } from '@angular/material/divider';
 import { MatFormFieldModule } from '@angular/material/form-field';
 import { MatOption, MatSelect, MatSelectTrigger } from '@angular/material/select';
+import { takeBackButton } from '../../core/overlay/back-button';
 import { OVERLAY_IN_OWN_LAYER } from '../../core/overlay/tqui-overlay';
 import { TQUI_FOCUSABLE } from '../focusable';
 import { type FieldErrorMessage, followErrorMessage } from '../material-error-state';
@@ -57,8 +59,13 @@ export class TquiDropdownComponent<O extends DropdownOption = DropdownOption> {
     return this.options().map((option) => ({ option, isHidden: !!text && !isShown(text, option) }));
   });
 
+  protected readonly isOpen = signal(false);
+
   constructor() {
     followErrorMessage(this.errorMessage, this.select);
+    effect((onCleanup) => {
+      if (this.isOpen()) onCleanup(takeBackButton(() => this.select()?.close()));
+    });
   }
 
   focus(): void {
