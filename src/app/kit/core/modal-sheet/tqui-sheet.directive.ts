@@ -47,7 +47,7 @@ export abstract class TquiSheet extends SheetOptions implements OnDestroy {
   protected readonly themeStyles = overlayTheme(this.themeConsumer);
   protected readonly isKeyboardShown = computed(() => this.keyboard.height() > 0);
   protected readonly keyboardOffset = computed(() =>
-    this.addKeyboardPadding() ? `${this.keyboard.height()}px` : '0px',
+    this.addKeyboardPadding() ? `${this.keyboard.covered()}px` : '0px',
   );
 
   private shown: OverlayRef | undefined;

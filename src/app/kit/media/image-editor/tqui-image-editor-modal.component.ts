@@ -65,7 +65,7 @@ export class TquiImageEditorModalComponent {
   protected readonly isAddingText = signal(false);
 
   private readonly keyboard = inject(Keyboard);
-  protected readonly keyboardOffset = computed(() => `${this.keyboard.height()}px`);
+  protected readonly keyboardOffset = computed(() => `${this.keyboard.covered()}px`);
   protected readonly theme = overlayTheme(this.themeConsumer);
 
   private readonly canvas = viewChild(TquiImageEditorCanvasComponent);
