@@ -108,13 +108,15 @@ export class HttpOauth {
       switchMap((answer) => {
         if (!answer) return throwError(() => withoutBody(failure));
         const body = { ...answer, status: failure.status };
+        // A token that has been renewed meanwhile, or belongs to the next session, isn't meant.
+        const isCurrent = token === getLocalItem('access_token');
         if (body.code === '10003') {
-          // A token that has been renewed meanwhile, or belongs to the next session, isn't meant.
-          if (token && token === getLocalItem('access_token')) this.sessionEnd.tellExpired({ revoke: true });
+          if (token && isCurrent) this.sessionEnd.tellExpired({ revoke: true });
           return throwError(() => body);
         }
         if (failure.status < 400) return throwError(() => withoutBody(failure));
         const settled = background ? throwError(() => body) : EMPTY;
+        if (endsSession(body) && !isCurrent) return settled;
         if (body.code === '20010') {
           this.sessionEnd.tellExpired({ revoke: false });
           return settled;

@@ -11,8 +11,9 @@ type Ids = readonly number[];
 export const goneChanges = {
   ids: (): Ids => getLocalRecord<Ids>(KEY) ?? [],
 
+  /** Some may be known already: each look at the queue tries anew to take them off. */
   add(ids: Ids): void {
-    keep([...goneChanges.ids(), ...ids]);
+    keep([...new Set([...goneChanges.ids(), ...ids])]);
   },
 
   forget(ids: Ids): void {

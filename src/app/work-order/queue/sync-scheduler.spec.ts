@@ -288,6 +288,10 @@ describe('SyncScheduler', () => {
     await pass(PERIOD);
     await answer('ok');
     expect(items()).toHaveLength(3);
+    localStorage.removeItem('access_token');
+    await pass(10 * PERIOD);
+    localStorage.setItem('access_token', 'token');
+    expect(localStorage.getItem('goneChanges')).toBe('[1,2]');
 
     TestBed.resetTestingModule();
     vi.clearAllTimers();
