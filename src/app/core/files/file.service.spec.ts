@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { environment } from '../../../environments/environment';
+import { answerOf } from '../requests/answer-of';
 import { setUpCore } from '../session/session.testing';
 import { FileService } from './file.service';
 
@@ -25,6 +26,16 @@ describe('FileService', () => {
     files.getUploadKey('大堂 1.jpg').subscribe();
     const key = encodeURIComponent('大堂 1.jpg');
     core.server.expectOne(`${environment.OVK_URL}${prefix}storage/file/uploadUrl?key=${key}`);
+  });
+
+  it('takes nobody away who has a file sent in the background', async () => {
+    const navigate = vi.spyOn(core.router, 'navigate');
+    const end = answerOf(files.getUploadKey('1.jpg', { background: true })).catch((error) => error);
+    core.server
+      .expectOne(({ url }) => url.endsWith('uploadUrl'))
+      .flush({ code: '10002' }, { status: 403, statusText: 'No' });
+    expect(await end).toMatchObject({ code: '10002' });
+    expect(navigate).not.toHaveBeenCalled();
   });
 
   it('takes a file for sent only when the storage has it', async () => {

@@ -2,7 +2,7 @@ import { inject, Service } from '@angular/core';
 import { DomSanitizer, type SafeUrl } from '@angular/platform-browser';
 import type { Observable } from 'rxjs';
 import { BehaviorSubject } from 'rxjs';
-import { Api } from '../requests/api';
+import { Api, type ApiOptions } from '../requests/api';
 import { longestWait } from '../requests/unanswered-after';
 import { isExternalAddress } from '../session/start-address';
 import { trustedUrl } from '../trusted-url';
@@ -38,9 +38,9 @@ export class FileService {
     this.permissionParamSubject.next({ ...this.permissionParamSubject.value, noAccessShow: false });
   }
 
-  getUploadKey(fileName: string): Observable<UploadUrlResponse> {
+  getUploadKey(fileName: string, options?: Pick<ApiOptions, 'background'>): Observable<UploadUrlResponse> {
     const path = `${isExternalAddress() ? 'external/' : ''}storage/file/uploadUrl`;
-    return this.api.get(path, { key: fileName }, { handles10005: true });
+    return this.api.get(path, { key: fileName }, { ...options, handles10005: true });
   }
 
   /** Sends the file to the storage. Rejects unless the storage says, within 20 minutes, that it has it. */

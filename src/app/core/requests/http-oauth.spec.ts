@@ -127,16 +127,19 @@ describe('HttpOauth', () => {
     expect(shown).toHaveBeenCalledOnce();
   });
 
-  it.each(['10000', '10003', '20010'])('ends no new session for the token of the last one (%s)', async (code) => {
-    holdTokens(900);
-    const end = answerOf(http.post(api('orders'), {}, { background: true })).catch((error) => error);
-    setLocalItem('access_token', 'renewed meanwhile');
-    core.server.expectOne(api('orders')).flush({ code }, { status: 401, statusText: 'No' });
-    expect(await end).toMatchObject({ code });
-    expect(dialogs.options.isOpen).toBe(false);
-    expect(core.router.navigate).not.toHaveBeenCalled();
-    expect(getLocalItem('access_token')).toBe('renewed meanwhile');
-  });
+  it.each(['10000', '10003', '20010'])(
+    'ends no new session for the token of the last one (%s)',
+    async (code) => {
+      holdTokens(900);
+      const end = answerOf(http.post(api('orders'), {}, { background: true })).catch((error) => error);
+      setLocalItem('access_token', 'renewed meanwhile');
+      core.server.expectOne(api('orders')).flush({ code }, { status: 401, statusText: 'No' });
+      expect(await end).toMatchObject({ code });
+      expect(dialogs.options.isOpen).toBe(false);
+      expect(core.router.navigate).not.toHaveBeenCalled();
+      expect(getLocalItem('access_token')).toBe('renewed meanwhile');
+    },
+  );
 
   it('shows no dialog for an expired session where there is none', async () => {
     expect(await endOf('10003')).toMatchObject({ code: '10003' });

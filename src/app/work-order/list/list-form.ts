@@ -1,4 +1,4 @@
-import { inject, type Signal } from '@angular/core';
+import { DestroyRef, inject, type Signal } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import type { OvkStatus } from '../../core/settings/enumerations';
 import { withShownTime } from '../card-texts';
@@ -28,6 +28,11 @@ export abstract class ListForm<Shown extends Slides | Cards> {
   private readonly timed = new WeakSet<WorkOrderCard>();
 
   abstract readonly shown: Signal<Shown>;
+
+  constructor() {
+    // What is still on its way would be kept for whoever has signed in since.
+    inject(DestroyRef).onDestroy(() => this.clear());
+  }
 
   protected abstract replace(shown: Shown): void;
   protected abstract withCards(shown: Shown, edit: (card: WorkOrderCard) => WorkOrderCard): Shown;

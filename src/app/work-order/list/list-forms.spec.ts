@@ -86,6 +86,13 @@ describe('the two forms of the work-order list', () => {
     expect(await stored('trade')).toBeUndefined();
   });
 
+  it('keeps nothing that comes once its page has gone: somebody else may have signed in', async () => {
+    const load = cards.load();
+    TestBed.resetTestingModule();
+    expect(await answer(0, pending(card(1)), load)).toBe(false);
+    expect(await stored('trade')).toBeUndefined();
+  });
+
   it('keeps the filters that the cards on screen were asked by, not those chosen since', async () => {
     await answer(0, pending(card(1)), cards.load());
     question.searchParams.set({ searchText: 'lift' });

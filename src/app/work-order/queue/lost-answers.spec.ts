@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { of, throwError } from 'rxjs';
 import { setUpCore } from '../../core/session/session.testing';
+import { CustomStorage } from '../../core/storage/custom-storage';
 import type { WorkOrder } from '../work-order';
 import { WorkOrderRequests } from '../work-order-requests';
 import { LostAnswers } from './lost-answers';
@@ -64,6 +65,15 @@ describe('LostAnswers', () => {
     [false, 'arrival', 'that time', { arrivalTime: '2027-01-04T02:04:00.000Z' }],
   ])('says %s of a %s when the order has gained %s', async (has, change, _, since) => {
     expect(await arrives(change, since)).toBe(has);
+  });
+
+  it('remembers what was there before when a full device can’t', async () => {
+    vi.spyOn(TestBed.inject(CustomStorage), 'set').mockRejectedValue(new Error('Full'));
+    const item = { id: 1, workOrderId: 7, ...changes.remark } as UnsyncContentItem;
+    requests.getWorkOrderDetail.mockReturnValue(of(before));
+    expect(await answers.hasArrived(item)).toBe(false);
+    requests.getWorkOrderDetail.mockReturnValue(of(remark('Done')));
+    expect(await answers.hasArrived(item)).toBe(true);
   });
 
   it.each([

@@ -31,15 +31,19 @@ export class LostAnswers {
   private readonly requests = inject(WorkOrderRequests);
   private readonly queue = inject(UnsyncQueue);
   private readonly photos = inject(StoredPhotos);
+  /** By change, for as long as the app runs: a full device may not store it. */
+  private readonly held = new Map<UnsyncContentItem['id'], HeldBefore>();
 
   /** Rejects when the order can't be read now. One that the user may not read tells nothing. */
   async hasArrived(item: UnsyncContentItem): Promise<boolean> {
-    const { id, actionType, workOrderId, heldBefore } = item;
+    const { id, actionType, workOrderId, heldBefore = this.held.get(id) } = item;
     if (!ADDING.includes(actionType)) return false;
     const order = await read(this.requests.getWorkOrderDetail(workOrderId, options), longestWait.change);
     if (!order) return false;
     if (!heldBefore) {
-      await this.queue.update({ id, heldBefore: heldBy(order) });
+      const held = heldBy(order);
+      this.held.set(id, held);
+      await this.queue.update({ id, heldBefore: held });
       return false;
     }
     if (actionType === AddedRemark) return holdsRemark(order, heldBefore, item);

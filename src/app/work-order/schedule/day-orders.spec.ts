@@ -66,6 +66,17 @@ describe('DayOrders', () => {
     dayOrders.tabs().map(({ data, count }) => [count, ...data.map(({ workOrderId }) => workOrderId)]);
   const asked = (field: keyof Query) => getScheduleList.mock.calls.map(([query]) => query[field]);
 
+  it('keeps nothing that comes once its page has gone: somebody else may have signed in', async () => {
+    const answer = new Subject<ScheduleResult>();
+    getScheduleList.mockReturnValue(answer);
+    const load = dayOrders.load({ view: own, day });
+    TestBed.resetTestingModule();
+    answer.next(page(orders(1, 1), 1));
+    answer.complete();
+    await load;
+    expect([...stored.keys()]).toEqual([]);
+  });
+
   it('asks for a failed page again, and for none after a short one', async () => {
     getScheduleList.mockReturnValueOnce(of(page(orders(1, 10), 20)));
     await dayOrders.load({ view: own, day });

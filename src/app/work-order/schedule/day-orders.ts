@@ -1,4 +1,4 @@
-import { computed, inject, Service, signal } from '@angular/core';
+import { computed, DestroyRef, inject, Service, signal } from '@angular/core';
 import { defer, finalize, forkJoin, map, type Observable, of } from 'rxjs';
 import { dayjs } from '../../core/date/dayjs';
 import { answerOf } from '../../core/requests/answer-of';
@@ -59,6 +59,11 @@ export class DayOrders {
   readonly isLoadMore = this.nextPages.map(({ busy }) => busy);
   /** As the last load has found the network. */
   readonly isOnLine = signal(true);
+
+  constructor() {
+    // What is still on its way would be kept for whoever has signed in since.
+    inject(DestroyRef).onDestroy(() => [this.firstPages, ...this.nextPages].forEach((each) => each.drop()));
+  }
 
   /**
    * Both tabs from their beginning. When that fails, what was on screen stays, and a new question shows what the device
