@@ -91,17 +91,13 @@ export class SimulatedPhone {
   }
 
   /**
-   * The hardware back button: it closes an open in-app browser, else the app gets it. It waits
-   * until the app is idle: not before that does the toolkit listen.
+   * Android's back button: it closes an open in-app browser, else the app gets it. The toolkit doesn't listen before the
+   * app has been idle for the first time; whoever sees nothing happen presses again.
    */
   async back(): Promise<void> {
-    if (this.browser?.closeBrowser()) return;
-    // After a touch the browser may hold idleness back for seconds
-    await new Promise<unknown>((idle) =>
-      'requestIdleCallback' in window ? requestIdleCallback(idle, { timeout: 1000 }) : setTimeout(idle),
-    );
+    if (this.browser?.closeBrowser() || sessionStorage.getItem(SYSTEM) !== 'android') return;
     this.raise('App.backButton', { canGoBack: history.length > 1 });
-    document.dispatchEvent(new Event('backbutton'));
+    while (!isBackHeard()) await new Promise((later) => setTimeout(later, 100));
   }
 
   /** The keyboard shows with this height, in pixels; 0 hides it. */
@@ -167,4 +163,14 @@ export class SimulatedPhone {
     // A notification's tap may be what started the app, and a code stays before the camera.
     this.bridge?.raise(event, data, { keep: /Notifications|BarcodeScanner/.test(event) });
   }
+}
+
+/** Presses the back button once; whether the toolkit has heard it. */
+function isBackHeard(): boolean {
+  let isHeard = false;
+  const hear = () => (isHeard = true);
+  document.addEventListener('ionBackButton', hear);
+  document.dispatchEvent(new Event('backbutton'));
+  document.removeEventListener('ionBackButton', hear);
+  return isHeard;
 }
