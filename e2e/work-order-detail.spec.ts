@@ -120,6 +120,10 @@ test('a day’s work without a signal reaches the office once, in order, with it
   const detail = page.locator('app-workorder-detail');
   await expect(detail.getByText('Completed', { exact: true })).toBeVisible();
   await expect(detail.getByText('10:30')).toBeVisible();
+  await button(page, 'Acceptance Details').click();
+  await expect(page.getByRole('dialog')).toContainText(/Ms Wong.*Excellent.*04-01-2027 10:30.*Chan Ka Ming/s);
+  expect(await inkOf(page, 'signature image')).toBeGreaterThan(200);
+  await button(page, 'Close').click();
   await button(page, 'View 1 Files').click();
   await expect(page.getByAltText('image')).toBeVisible();
   expect(await inkOf(page, 'image')).toBeGreaterThan(1000);
@@ -160,6 +164,22 @@ test('a day’s work without a signal reaches the office once, in order, with it
   await openOrder(page);
   await button(page, 'Acceptance Details').click();
   expect(await inkOf(page, 'signature image')).toBeGreaterThan(200);
+});
+
+test('an order that fails to load can be left, and loads with Retry', async ({ page, control }) => {
+  await control.failNext({ path: 'workorder/7', times: 2 });
+  await page.goto('/admin/workOrderTabs/workorder/home?id=7');
+  await expect(button(page, 'Retry')).toBeVisible();
+  await button(page, 'Back').click();
+  await page.getByText('Harbour Trading Ltd.').click();
+  await button(page, 'Retry').click();
+  await expect(page.getByText('Order Details')).toBeVisible();
+
+  await page.evaluate(() => window.phone.network(false));
+  await page.getByRole('tab', { name: 'Log' }).click();
+  await expect(page.getByText('No Network Connection').first()).toBeVisible();
+  await page.evaluate(() => window.phone.network(true));
+  await expect(page.getByText('No records for this work order')).toBeVisible();
 });
 
 test('the phone’s back button leaves the order, but takes away nothing that was typed', async ({ page }) => {

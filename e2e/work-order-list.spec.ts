@@ -111,14 +111,14 @@ test.describe('on a phone', () => {
     control,
     signIn,
   }) => {
-    const gotIt = page.getByRole('button', { name: 'Got It' });
+    const retry = page.getByRole('button', { name: 'Retry' });
     await control.failNext({ path: 'workorder/allForCard' });
     await signIn('technician');
     await page.goto(HOME);
-    await expect(gotIt).toBeVisible();
+    await expect(retry).toBeVisible();
     await page.evaluate(() => window.phone.push({ type: 'NEW_MEMO', targetId: 7 }));
     await expect(page).toHaveURL(/circularMemo/);
-    await expect(gotIt).toHaveCount(0);
+    await expect(retry).toHaveCount(0);
   });
 
   test('what a notification opens is covered neither by a sheet nor by a question', async ({
@@ -182,22 +182,54 @@ test('a list that fails behind an order is there when the user comes back to it'
 }) => {
   const back = page.getByRole('button', { name: 'Back', exact: true });
   await signIn('technician');
-  await control.failNext({ path: 'workorder/allForCard', times: 2 });
+  await control.failNext({ path: 'workorder/allForCard' });
   await page.goto(`${HOME}?id=7`);
-  await page.getByRole('button', { name: 'Got It' }).click();
   await expect(page.getByText('Order Details')).toBeVisible();
   await back.click();
-  // It fails once more, where it is seen
-  await page.getByRole('button', { name: 'Got It' }).click();
   await expect(page.locator('app-card').first()).toBeVisible();
 
   // An order that never came
   await control.failNext({ path: 'workorder/allForCard' });
   await control.holdNext({ path: 'workorder/8' });
   await page.goto(`${HOME}?id=8`);
-  await page.getByRole('button', { name: 'Got It' }).click();
   await back.click();
   await expect(page.locator('app-card').first()).toBeVisible();
+});
+
+test('a list that ends where the network was lost goes on when it returns', async ({
+  page,
+  control,
+  signIn,
+}) => {
+  const orders = Array.from({ length: 15 }, (_, index) =>
+    makeWorkOrder({ workOrderId: index + 1, reportTime }),
+  );
+  await control.replace('workOrders', orders);
+  await signIn('technician');
+  // Tall enough for the last card to exist, not to be seen.
+  await page.setViewportSize({ width: 390, height: 1150 });
+  await page.goto(HOME);
+  const card = (number: number) => page.getByText(`CM ${2_700_000 + number}`);
+  const network = (online: boolean) => page.evaluate((online) => window.phone.network(online), online);
+  /** Newest first; of one minute, the last one made. */
+  const endsAndGoesOn = async () => {
+    await card(6).scrollIntoViewIfNeeded();
+    await expect(card(6)).toBeInViewport({ ratio: 1 });
+    await expect(card(5)).toHaveCount(0);
+    await network(true);
+    await expect(card(5)).toBeAttached();
+  };
+  await expect(card(15)).toBeVisible();
+  await network(false);
+  await endsAndGoesOn();
+
+  const asList = page.getByRole('button', { name: 'List', exact: true });
+  await asList.click();
+  await expect(card(15)).toBeVisible();
+  await network(false);
+  await page.reload();
+  await asList.click();
+  await endsAndGoesOn();
 });
 
 test('where the signal is too weak for an answer, the cards of the last visit are shown', async ({

@@ -76,7 +76,10 @@ test('an order is handed to a colleague from its card, at the second attempt', a
   await expect(cards(page)).toContainText('Pending');
 });
 
-test('without a network the search says so and begins anew at a retry', async ({ page, signIn }) => {
+test('without a network the search says so, and goes on by itself when it returns', async ({
+  page,
+  signIn,
+}) => {
   await signIn('technician');
   await page.goto(SEARCH);
   await expect(cards(page).first()).toBeVisible();
@@ -84,9 +87,8 @@ test('without a network the search says so and begins anew at a retry', async ({
   await page.getByRole('button', { name: 'Reset All' }).click();
   await expect(page.getByText('No Network Connection')).toBeVisible();
   await page.evaluate(() => window.phone.network(true));
-  await page.getByRole('button', { name: 'Retry' }).click();
   await expect(cards(page).first()).toBeVisible();
-  await expect(page.getByRole('button', { name: 'Scheduled' })).toHaveAttribute('aria-pressed', 'true');
+  await expect(page.getByRole('button', { name: 'Scheduled' })).toHaveAttribute('aria-pressed', 'false');
 });
 
 test('a late answer does not replace that of a newer filter', async ({ page, control, signIn }) => {

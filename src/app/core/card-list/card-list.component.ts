@@ -23,6 +23,7 @@ import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { injectVirtualizer } from '@tanstack/angular-virtual';
 import { observeResize } from '../../kit/element-resize';
+import { Network } from '../../platform/network';
 import { keepSizeWhileHidden } from './hidden-page';
 import { ListEnd } from './list-end';
 
@@ -46,7 +47,7 @@ export class CardListComponent<T> {
 
   /** The page completes the refresher when its reload has ended. */
   readonly onRefresh = output<CustomEvent>();
-  /** The user has come to the last card. */
+  /** The user has come to the last card. Without a network that counts when it returns. */
   readonly onScrollEnd = output();
 
   private readonly content = viewChild.required(IonContent);
@@ -76,6 +77,7 @@ export class CardListComponent<T> {
 
   constructor() {
     const destroyed = inject(DestroyRef);
+    const { online } = inject(Network);
     afterNextRender(async () => {
       const head = this.head().nativeElement;
       observeResize(head)
@@ -89,7 +91,7 @@ export class CardListComponent<T> {
     effect(() => {
       const end = this.virtualizer.range()?.endIndex ?? 0;
       const length = this.itemDataList().length;
-      if (this.listEnd.reachedAt(end, length)) untracked(() => this.onScrollEnd.emit());
+      if (online() && this.listEnd.reachedAt(end, length)) untracked(() => this.onScrollEnd.emit());
     });
     let before = -1;
     effect(() => {

@@ -1,4 +1,5 @@
 import { HttpErrorResponse } from '@angular/common/http';
+import { type Observable, throwError } from 'rxjs';
 
 /** How every request to the API fails: with the server's error body. */
 export interface ApiError {
@@ -26,6 +27,9 @@ export class NoAnswer implements ApiError {
     readonly description = message,
   ) {}
 }
+
+/** In place of a request that a device without a connection need not try. */
+export const noConnection: Observable<never> = throwError(() => new NoAnswer('No network connection'));
 
 /** Whether a failure, an `ApiError` or the HTTP client's own, says nothing about what the server thinks. */
 export function isUnanswered(failure: unknown): boolean {

@@ -87,6 +87,14 @@ export class PagedList<Row, Query> {
     return this.finish(request, gesture);
   }
 
+  /** Rows of a query that the device has kept. The next page follows their last whole one; a row comes once. */
+  takeUp(query: Query, rows: readonly Row[], pageSize: number): void {
+    this.clear();
+    this.query = structuredClone(query);
+    const page = this.firstPage + Math.floor(rows.length / pageSize) - 1;
+    this.shown.set({ rows, page, pageLength: pageSize });
+  }
+
   /** A change made on this device: a row that was read, removed or edited. */
   update(change: (rows: readonly Row[]) => readonly Row[]): void {
     this.shown.update((shown) => ({ ...shown, rows: change(shown.rows) }));

@@ -11,6 +11,12 @@ export interface OrderAttachment extends AttachmentPreviewItem {
 export const attachmentsOf = ({ documents = [] }: Pick<WorkOrder, 'documents'>): OrderAttachment[] =>
   documents.filter(({ isSignature }) => !isSignature).map(attachmentOf);
 
+/** The tenant's signature, unless signing was skipped. */
+export function signatureOf({ documents = [] }: Pick<WorkOrder, 'documents'>): OrderAttachment | undefined {
+  const signature = documents.find(({ isSignature }) => isSignature);
+  return signature && attachmentOf(signature);
+}
+
 const attachmentOf = ({ documentId = '', key, ...photo }: WorkOrderDocument): OrderAttachment => ({
   ...(photo.url && photo),
   key: key ?? documentId,

@@ -45,8 +45,20 @@ export function changedOrder(order: WorkOrderDetail, change: UnsyncContentItem):
     }
     case WorkOrderActionType.Completed:
     case WorkOrderActionType.CompleteSign: {
-      const { actualCompletionTime } = completionOf(change).request;
-      return { ...order, ovkstatus: OvkStatus.Completed, ...progressOf({ actualCompletionTime }) };
+      const { request, signature: url } = completionOf(change);
+      const { actualCompletionTime, satisfaction, acceptedDate, acceptedContactName } = request;
+      const { documents = [] } = order;
+      const isNew = !!url && !documents.some(({ isSignature }) => isSignature);
+      return {
+        ...order,
+        ovkstatus: OvkStatus.Completed,
+        ...progressOf({ actualCompletionTime }),
+        satisfaction,
+        acceptedDate,
+        acceptedContactName,
+        acceptedByName: change.userName,
+        documents: isNew ? [...documents, { key, isSignature: true, url }] : documents,
+      };
     }
     default:
       return order;

@@ -3,7 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
 import { provideTranslateService } from '@ngx-translate/core';
 import { BehaviorSubject, NEVER, of, Subject, throwError } from 'rxjs';
-import { type ApiError, NoAnswer } from '../../core/requests/api-error';
+import { type ApiError, isUnanswered, NoAnswer } from '../../core/requests/api-error';
 import { HttpOauth } from '../../core/requests/http-oauth';
 import { UserService } from '../../core/session/user.service';
 import { CustomStorage } from '../../core/storage/custom-storage';
@@ -97,15 +97,15 @@ describe('OpenedOrder', () => {
   });
 
   it.each([
-    [true, 'noWorkOrder'],
-    [false, 'noNetwork'],
-  ])('without a stored copy, online %s, says %s', async (isOnline, errorCode) => {
+    ['is lost', true, [true, false]],
+    ['can’t be had without a network', false, [false, true]],
+  ])('says that a changed order without its stored copy %s', async (_, isOnline, expected) => {
     await open();
     await order.record(remarkAdded('A remark'));
     await storage.remove('workorder:detail:7');
     online.set(isOnline);
     await order.load(7);
-    expect(order.errorPageInfo()).toMatchObject({ type: 'page', errorCode });
+    expect([order.isLost(), isUnanswered(order.failure())]).toEqual(expected);
   });
 
   it('shows the stored copy when an online device gets no answer, and the error only without one', async () => {
@@ -114,25 +114,27 @@ describe('OpenedOrder', () => {
       http.get.mockReturnValue(throwError(() => failure));
       await order.load(id);
     };
-    await load({ code: '40300', message: 'Refused', description: 'Not yours' });
-    await vi.waitFor(() =>
-      expect(order.errorPageInfo()).toMatchObject({ type: 'modal', errorCode: '40300' }),
-    );
+    const refused = { code: '40300', message: 'Refused', description: 'Not yours' };
+    await load(refused);
+    expect(order.failure()).toBe(refused);
 
     const later = createEnvironmentInjector([OpenedOrder], TestBed.inject(EnvironmentInjector));
     order = later.get(OpenedOrder);
     await load(new NoAnswer('Timeout'));
-    await vi.waitFor(() => expect(order.workOrderDetail()?.description).toBe('As it was seen last'));
-    expect(order.errorPageInfo()).toBeNull();
+    expect([order.workOrderDetail()?.description, order.failure()]).toEqual([
+      'As it was seen last',
+      undefined,
+    ]);
     await load(new NoAnswer('Timeout'), 8);
-    await vi.waitFor(() => expect(order.errorPageInfo()).toMatchObject({ type: 'modal', errorCode: '0' }));
+    expect(order.failure()?.message).toBe('Timeout');
   });
 
   it('doesn’t let an answer undo a change that was made while it was on its way', async () => {
     await open();
     const answer = new Subject<WorkOrder>();
-    http.get.mockReturnValue(answer);
-    await order.load();
+    http.get.mockClear().mockReturnValue(answer);
+    void order.load();
+    await vi.waitFor(() => expect(http.get).toHaveBeenCalled());
     await order.record(arrived(time));
     answer.next(onServer);
     expect(order.workOrderDetail()?.ovkstatus).toBe('IN_PROGRESS');
@@ -141,11 +143,13 @@ describe('OpenedOrder', () => {
   it('leaves the status of the order now open alone when an earlier one answers late', async () => {
     const visit = createEnvironmentInjector([OpenedOrder], TestBed.inject(EnvironmentInjector));
     const answer = new Subject<WorkOrder>();
-    http.get.mockReturnValue(answer);
-    await visit.get(OpenedOrder).load(6);
+    http.get.mockClear().mockReturnValue(answer);
+    const late = visit.get(OpenedOrder).load(6);
+    await vi.waitFor(() => expect(http.get).toHaveBeenCalled());
     visit.destroy();
     await open();
     answer.next({ ...onServer, workOrderId: 6, ovkstatus: 'COMPLETED' });
+    await late;
     expect(workOrders.entryDetailStatus).toBe('PENDING');
   });
 

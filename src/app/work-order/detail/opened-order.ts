@@ -1,9 +1,9 @@
 import { computed, DestroyRef, inject, Service, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { catchError } from 'rxjs';
-import { type ErrorPageInfo, failedRequestPage, noNetworkPage } from '../../core/error-page/error-page-info';
+import { defer } from 'rxjs';
 import { holdsAny } from '../../core/permission/permission';
-import { type ApiError, isUnanswered } from '../../core/requests/api-error';
+import { answerOf } from '../../core/requests/answer-of';
+import { isUnanswered, noConnection } from '../../core/requests/api-error';
 import { LatestRequest } from '../../core/requests/latest-request';
 import { UserService } from '../../core/session/user.service';
 import { OvkStatus } from '../../core/settings/enumerations';
@@ -27,8 +27,6 @@ import {
 const MAY_ASSIGN = 'OVK_OP:aWOApp';
 const CLOSED = ['C', 'P'];
 
-const noWorkOrderPage: ErrorPageInfo = { type: 'page', errorCode: 'noWorkOrder', showDialog: false };
-
 /** The order that a detail shows, for one visit, and the one way in which it changes. */
 @Service({ autoProvided: false })
 export class OpenedOrder {
@@ -42,7 +40,11 @@ export class OpenedOrder {
 
   /** Null until it has been loaded. */
   readonly workOrderDetail = this.current.asReadonly();
-  readonly errorPageInfo = signal<ErrorPageInfo | null>(null);
+  readonly isLoading = this.loading.busy;
+  /** Why there is no order, or none newer than the one that is shown. */
+  readonly failure = this.loading.failure;
+  /** Changes wait for the server, but the copy on which they were made has expired. */
+  readonly isLost = signal(false);
   /** The server lacks a change that this device has made to the order. */
   readonly isUnsynced = signal(false);
   /** The status to which this visit has moved the order. */
@@ -69,25 +71,16 @@ export class OpenedOrder {
       .subscribe(() => void this.lookForUnsynced());
   }
 
-  /** The server's order, or the stored copy while the server is out of reach or lacks a change of this device. */
+  /**
+   * The server's order, or the stored copy while the server is out of reach or lacks a change of this device. An order
+   * that is shown already stays until then, and when that fails.
+   */
   async load(workOrderId = this.workOrderId): Promise<void> {
     this.workOrderId = workOrderId;
-    this.errorPageInfo.set(null);
-    const isUnsynced = await this.lookForUnsynced();
-    const online = this.network.online();
-    if (online && !isUnsynced) {
-      const order = this.workOrders
-        .getWorkOrderDetail(workOrderId)
-        .pipe(catchError((failure: ApiError) => this.copyInsteadOf(failure)));
-      this.loading.ask(order).subscribe({
-        next: (order) => this.open(order),
-        error: (error: ApiError) => this.errorPageInfo.set(failedRequestPage(error)),
-      });
-      return;
-    }
-    const stored = await this.storedCopy();
-    if (stored) this.open(stored);
-    else this.errorPageInfo.set(online ? noWorkOrderPage : noNetworkPage);
+    this.isLost.set(false);
+    const order = await answerOf(this.loading.ask(defer(() => this.find()))).catch(() => undefined);
+    if (order) this.open(order);
+    else if (order === null) this.isLost.set(true);
   }
 
   /**
@@ -169,11 +162,19 @@ export class OpenedOrder {
     return isUnsynced;
   }
 
-  /** In a lift the device may say that it is online, and yet nothing answers. A refusal stays one. */
-  private async copyInsteadOf(failure: ApiError): Promise<WorkOrderDetail> {
-    const stored = isUnanswered(failure) ? await this.storedCopy() : undefined;
-    if (!stored) throw failure;
-    return stored;
+  /** Null when the order that this device has changed is gone. */
+  private async find(): Promise<WorkOrderDetail | null | undefined> {
+    const isUnsynced = await this.lookForUnsynced();
+    const online = this.network.online();
+    if (online && isUnsynced) return (await this.storedCopy()) ?? null;
+    try {
+      return await answerOf(online ? this.workOrders.getWorkOrderDetail(this.workOrderId) : noConnection);
+    } catch (failure) {
+      // Also in a lift, where the device may still say that it is online. A refusal stays one.
+      const stored = isUnanswered(failure) ? await this.storedCopy() : undefined;
+      if (!stored) throw failure;
+      return stored;
+    }
   }
 
   /** With the order's queued changes: the app may have been closed before the copy had the last of them. */

@@ -17,7 +17,6 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { AttachmentContents } from '../../core/attachments/attachment-contents';
 import { CustomButtonComponent } from '../../core/custom-button/custom-button.component';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
-import { failedRequestPage } from '../../core/error-page/error-page-info';
 import { NavbarComponent } from '../../core/navbar/navbar.component';
 import { NavbarIcon, OvkStatus } from '../../core/settings/enumerations';
 import { TquiThemeConsumerDirective } from '../../kit/core/theme/tqui-theme-consumer.directive';
@@ -32,7 +31,7 @@ import { DetailSkeletonComponent } from './detail-skeleton.component';
 import { DetailsComponent } from './details/details.component';
 import { WorkOrderLogComponent } from './log/work-order-log.component';
 import { OpenedOrder } from './opened-order';
-import { type AcceptanceData, completed } from './order-changes';
+import { completed } from './order-changes';
 import { OrderPhotoComponent } from './order-photo.component';
 import { CompleteStepperComponent } from './stepper/complete-stepper.component';
 
@@ -80,7 +79,6 @@ export class WorkorderDetailComponent implements OnInit {
 
   protected readonly tabIndex = signal(0);
   protected readonly isAccepting = signal(false);
-  protected readonly acceptanceDataBackup = signal<AcceptanceData | undefined>(undefined);
   protected readonly backIcon = NavbarIcon.Back;
   protected readonly formatOvkstatus = statusLabelKey;
 
@@ -146,8 +144,7 @@ export class WorkorderDetailComponent implements OnInit {
     this.order.followedUpBy(staffID, name);
   }
 
-  protected accepted(data: AcceptanceData): void {
-    this.acceptanceDataBackup.set(data);
+  protected accepted(): void {
     this.order.showAcceptance();
     this.workOrders.showSnackbar('WORK_ORDER.WORK_ORDER_COMPLETED');
   }
@@ -158,7 +155,11 @@ export class WorkorderDetailComponent implements OnInit {
     this.selfAssignment.offer(
       order,
       ({ followUpBy, followUpByName }) => this.order.followedUpBy(followUpBy, followUpByName),
-      (error) => this.order.errorPageInfo.set(failedRequestPage(error)),
+      (error) => {
+        this.workOrders.showFailure(error);
+        // Somebody else may have taken it.
+        void this.order.load();
+      },
     );
   }
 

@@ -1,9 +1,9 @@
-import { inject, Service, signal } from '@angular/core';
+import { Service, signal } from '@angular/core';
 import { type Observable, Subject, takeUntil, tap } from 'rxjs';
 import { answerOf } from '../../core/requests/answer-of';
+import { noConnection } from '../../core/requests/api-error';
 import { LatestRequest } from '../../core/requests/latest-request';
 import type { OvkStatus } from '../../core/settings/enumerations';
-import { Network } from '../../platform/network';
 import { waitingMoves } from '../local-changes/change-overlay';
 import { withChange, withChanges } from '../local-changes/changed-cards';
 import { type Queue, withQueue } from '../queue/with-queue';
@@ -24,15 +24,15 @@ import { ListForm, type ShownChange } from './list-form';
 /** A column for each status, loaded page by page and kept current by what has changed since. */
 @Service({ autoProvided: false })
 export class CardMode extends ListForm<Slides> {
-  private readonly network = inject(Network);
   private readonly slides = signal(emptySlides());
   private readonly firstLoad = new LatestRequest();
   /** The cards to which a next page or changes would belong are gone. */
   private readonly replaced = new Subject<void>();
 
   readonly shown = this.slides.asReadonly();
+  readonly failure = this.firstLoad.failure;
 
-  async load(): Promise<boolean> {
+  protected async loadFirstPage(): Promise<boolean> {
     this.replaced.next();
     if (this.question.isForNobody()) {
       this.clear();
@@ -42,7 +42,12 @@ export class CardMode extends ListForm<Slides> {
     const query = this.question.query();
     const status = query['followUpBy'] === null ? undefined : 'PENDING,IN_PROGRESS,COMPLETED';
     const asked = Date.now();
-    const request = withQueue(this.workOrders.getWorkOrderCard({ ...query, status }), this.workOrders).pipe(
+    // Should it fail, changes alone would not bring the cards back.
+    this.workOrders.fullRefreshTime = null;
+    const cards = this.network.online()
+      ? this.workOrders.getWorkOrderCard({ ...query, status })
+      : noConnection;
+    const request = withQueue(cards, this.workOrders).pipe(
       tap(({ answer, queue }) => {
         // What changed while the answer was on its way comes with the next changes.
         this.workOrders.fullRefreshTime = asked;
@@ -77,14 +82,13 @@ export class CardMode extends ListForm<Slides> {
     this.refreshTimes();
     if (!this.canAsk()) return;
     const fromDate = this.workOrders.fullRefreshTime;
-    if (fromDate === null) return quietly(this.load());
+    if (fromDate === null) return this.loadQuietly();
     const queue = await this.workOrders.getUnsyncContent();
     const ids = waitingIds(this.workOrders.localExcludeIds, queue);
     const request = this.workOrders.getDeltaChange(ids, { ...this.question.query(), fromDate });
     await this.join(request, (groups, queue) => withDelta(this.slides(), groups, this.waiting(queue)));
     // Where all cards have moved on, there is no last one to ask for more from.
-    if (this.slides().some(({ data, count }) => !data.length && Number(count) > 0))
-      await quietly(this.load());
+    if (this.slides().some(({ data, count }) => !data.length && Number(count) > 0)) await this.loadQuietly();
   }
 
   clear(): void {
@@ -94,13 +98,12 @@ export class CardMode extends ListForm<Slides> {
     this.slides.set(emptySlides());
   }
 
-  /** The totals stand: they are what was known last. Changes alone would not bring the cards back. */
-  fail(): void {
-    this.workOrders.fullRefreshTime = null;
-    this.slides.update((slides) => slides.map((slide) => ({ ...slide, data: [] })));
+  protected replace(slides: Slides): void {
+    this.slides.set(slides);
   }
 
-  protected replace(slides: Slides): void {
+  protected takeUp(slides: Slides): void {
+    this.clear();
     this.slides.set(slides);
   }
 
@@ -116,6 +119,11 @@ export class CardMode extends ListForm<Slides> {
     return withChange(slides, workOrderId, fields, unsync);
   }
 
+  /** The user hasn't asked for it, and needn't know that it has failed. */
+  private async loadQuietly(): Promise<void> {
+    await this.loadFirstPage().catch(() => this.firstLoad.drop());
+  }
+
   /** Adds to the cards on screen, unless they are replaced meanwhile. */
   private async join<T>(request: Observable<T>, joined: (answer: T, queue: Queue) => Slides): Promise<void> {
     const asked = Date.now();
@@ -126,7 +134,7 @@ export class CardMode extends ListForm<Slides> {
         this.take(joined(answer, queue), queue);
       }),
     );
-    await quietly(answerOf(added));
+    await answerOf(added).catch((error: unknown) => console.error('The cards stay as they were', error));
   }
 
   private canAsk(): boolean {
@@ -139,14 +147,5 @@ export class CardMode extends ListForm<Slides> {
 
   private setLoading(status: OvkStatus, isLoading: boolean): void {
     this.slides.update((slides) => withSlide(slides, status, () => ({ isLoading })));
-  }
-}
-
-/** The user hasn't asked for it, and needn't know that it has failed. */
-async function quietly(work: Promise<unknown>): Promise<void> {
-  try {
-    await work;
-  } catch (error) {
-    console.error('The cards stay as they were', error);
   }
 }

@@ -1,6 +1,9 @@
 import { DestroyRef, inject, type Signal } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
+import { type ApiError, isUnanswered } from '../../core/requests/api-error';
 import type { OvkStatus } from '../../core/settings/enumerations';
+import { whenScrollingRests } from '../../core/storage/when-scrolling-rests';
+import { Network } from '../../platform/network';
 import { withShownTime } from '../card-texts';
 import type { LocalChange } from '../local-changes/change-overlay';
 import { withoutMark } from '../local-changes/changed-cards';
@@ -20,43 +23,48 @@ export type Cards = readonly WorkOrderCard[];
 export abstract class ListForm<Shown extends Slides | Cards> {
   protected readonly workOrders = inject(WorkOrderService);
   protected readonly question = inject(ListQuestion);
+  protected readonly network = inject(Network);
   private readonly translate = inject(TranslateService);
   private readonly views = inject(StoredViews);
+  private readonly storeAtRest = whenScrollingRests(() => this.store());
+
   /** The question that the cards on screen answer; a new one may have been asked since. */
   private answered = this.question.view();
   /** Cards whose text tells the time. In a list of thousands a next page must not write them all anew. */
   private readonly timed = new WeakSet<WorkOrderCard>();
 
   abstract readonly shown: Signal<Shown>;
+  /** Why there is nothing to show, until the next load. */
+  abstract readonly failure: Signal<ApiError | undefined>;
 
   constructor() {
     // What is still on its way would be kept for whoever has signed in since.
     inject(DestroyRef).onDestroy(() => this.clear());
   }
 
+  /** False when nobody waits for it any longer. Rejects with the `ApiError`. */
+  protected abstract loadFirstPage(): Promise<boolean>;
   protected abstract replace(shown: Shown): void;
+  /** Cards that this device has kept, from which the list can go on. */
+  protected abstract takeUp(shown: Shown): void;
   protected abstract withCards(shown: Shown, edit: (card: WorkOrderCard) => WorkOrderCard): Shown;
   /** All local changes, over cards that have just come. */
   protected abstract withChanges(shown: Shown): Shown;
   protected abstract withChange(shown: Shown, workOrderId: number, change: ShownChange): Shown;
 
-  /** True once the first page is shown; false when nobody waits for it any longer. Rejects with the `ApiError`. */
-  abstract load(): Promise<boolean>;
   /** Takes the cards away, and with them every request that is on its way. */
   abstract clear(): void;
-  /** The cards could not be had. */
-  abstract fail(): void;
 
-  /** What this device showed last for the present question; false when there is nothing. */
-  async restore(): Promise<boolean> {
-    const { key } = this.question.view();
-    const stored = key && (await this.views.read(key));
-    if (!stored) return false;
-    this.clear();
-    this.question.takeUp(stored);
-    this.answered = this.question.view();
-    this.replace(this.withTimes(stored.list as Shown));
-    return true;
+  /**
+   * The first page of what is asked for now, "new" from the server or, where no answer comes, as this device has "kept"
+   * it. Undefined when it has failed, or when nobody waits for it any longer.
+   */
+  async load(): Promise<'new' | 'kept' | undefined> {
+    try {
+      return (await this.loadFirstPage()) ? 'new' : undefined;
+    } catch (error) {
+      return isUnanswered(error) && (await this.restore()) ? 'kept' : undefined;
+    }
   }
 
   /** Relative times are as old as the moment in which they were written. */
@@ -81,12 +89,25 @@ export abstract class ListForm<Shown extends Slides | Cards> {
     void this.views.clearMarks();
   }
 
-  /** Shows what has come from the server. */
-  protected take(shown: Shown, queue: Queue, answered = this.answered): void {
-    this.answered = answered;
+  /** Shows what has come from the server: for a new question, or on top of what is there. */
+  protected take(shown: Shown, queue: Queue, answered?: typeof this.answered): void {
+    this.answered = answered ?? this.answered;
     this.replace(this.withTimes(queue?.length ? this.withChanges(shown) : shown));
     if (queue?.length === 0) this.clearMarks();
-    this.store();
+    if (answered) this.store();
+    else this.storeAtRest();
+  }
+
+  /** False when this device has nothing for the present question, or the user waits for another one. */
+  private async restore(): Promise<boolean> {
+    const failure = this.failure();
+    const { key } = this.question.view();
+    const stored = key && (await this.views.read(key));
+    if (!stored || this.failure() !== failure) return false;
+    this.question.takeUp(stored);
+    this.answered = this.question.view();
+    this.takeUp(this.withTimes(stored.list as Shown));
+    return true;
   }
 
   private withTimes(shown: Shown): Shown {

@@ -3,6 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
 import { provideTranslateService } from '@ngx-translate/core';
 import { type Observable, of, Subject } from 'rxjs';
+import { isUnanswered } from '../../core/requests/api-error';
 import { CustomStorage } from '../../core/storage/custom-storage';
 import { Network } from '../../platform/network';
 import type { FilterChip } from '../chips/filter-chip';
@@ -20,6 +21,7 @@ const pending = (...content: WorkOrderCard[]): StatusWorkOrderPage[] => [
 ];
 
 describe('the two forms of the work-order list', () => {
+  const online = signal(true);
   const answers: Subject<StatusWorkOrderPage[]>[] = [];
   const queue = vi.fn();
   const workOrders = {
@@ -41,7 +43,7 @@ describe('the two forms of the work-order list', () => {
   let cards: CardMode;
   let storage: CustomStorage;
 
-  const answer = async (index: number, pages: StatusWorkOrderPage[], load: Promise<boolean>) => {
+  const answer = async <T>(index: number, pages: StatusWorkOrderPage[], load: Promise<T>) => {
     answers[index].next(pages);
     answers[index].complete();
     return load;
@@ -55,6 +57,7 @@ describe('the two forms of the work-order list', () => {
   beforeEach(async () => {
     vi.clearAllMocks();
     answers.length = 0;
+    online.set(true);
     queue.mockResolvedValue(undefined);
     workOrders.fullRefreshTime = null;
     workOrders.unSyncChangeDatas = {};
@@ -65,7 +68,7 @@ describe('the two forms of the work-order list', () => {
         ListQuestion,
         provideRouter([]),
         provideTranslateService(),
-        { provide: Network, useValue: { online: signal(true) } },
+        { provide: Network, useValue: { online } },
         { provide: WorkOrderService, useValue: workOrders },
       ],
     });
@@ -79,8 +82,8 @@ describe('the two forms of the work-order list', () => {
     const first = cards.load();
     question.showPerson(['HVC-1', 'KTP-1'], 'Chan Ka Ming');
     const second = cards.load();
-    expect(await answer(1, pending(card(2)), second)).toBe(true);
-    expect(await answer(0, pending(card(1)), first)).toBe(false);
+    expect(await answer(1, pending(card(2)), second)).toBe('new');
+    expect(await answer(0, pending(card(1)), first)).toBeUndefined();
     expect(shownIds()).toEqual([2]);
     await vi.waitFor(async () => expect(await stored('user')).toEqual([2]));
     expect(await stored('trade')).toBeUndefined();
@@ -110,14 +113,15 @@ describe('the two forms of the work-order list', () => {
     question.showPerson('HVC-2', 'Lee Chi Wai', 'Lee Chi Wai');
     await answer(1, pending(card(2)), cards.load());
     expect(shownIds()).toEqual([2]);
-    expect(await cards.restore()).toBe(false);
+    online.set(false);
+    expect([await cards.load(), isUnanswered(cards.failure())]).toEqual([undefined, true]);
     expect(await stored('user')).toEqual([1]);
   });
 
   it('asks for nobody’s orders when the user is no staff', async () => {
     question.showPerson([], 'Winnie Lau');
-    expect(await cards.load()).toBe(true);
-    expect(await TestBed.inject(ListModeForm).load()).toBe(true);
+    expect(await cards.load()).toBe('new');
+    expect(await TestBed.inject(ListModeForm).load()).toBe('new');
     expect(workOrders.getWorkOrderCard).not.toHaveBeenCalled();
     expect(workOrders.getWorkOrderList).not.toHaveBeenCalled();
     expect(cards.shown().every(({ data }) => !data.length)).toBe(true);
@@ -132,9 +136,11 @@ describe('the two forms of the work-order list', () => {
     queue.mockResolvedValue([{ workOrderId: 1 }]);
     await answer(0, pending(old), cards.load());
     await vi.waitFor(async () => expect(await stored('trade')).toEqual([1]));
-    expect(await cards.restore()).toBe(true);
+    online.set(false);
+    expect(await cards.load()).toBe('kept');
     expect(cards.shown()[1].data[0]).toMatchObject({ unsync: true, publishDateTimeShow: '04-01-2026' });
 
+    online.set(true);
     queue.mockResolvedValue([]);
     await answer(1, pending(old), cards.load());
     expect(cards.shown()[1].data[0].unsync).toBe(false);

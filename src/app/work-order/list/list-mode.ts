@@ -1,7 +1,7 @@
-import { inject, Service, signal } from '@angular/core';
+import { Service, signal } from '@angular/core';
 import { map, tap } from 'rxjs';
+import { noConnection } from '../../core/requests/api-error';
 import { PagedList } from '../../core/requests/paged-list';
-import { Network } from '../../platform/network';
 import { listWithChange, listWithChanges } from '../local-changes/changed-cards';
 import { type Queue, withQueue } from '../queue/with-queue';
 import { PAGE_SIZE, type Query, type WorkOrderCard } from '../work-order';
@@ -10,22 +10,24 @@ import { type Cards, ListForm, type ShownChange } from './list-form';
 /** One list of all statuses. */
 @Service({ autoProvided: false })
 export class ListModeForm extends ListForm<Cards> {
-  private readonly network = inject(Network);
   private queue: Queue;
   private readonly pages = new PagedList<WorkOrderCard, Query>(
-    (query, page) =>
-      withQueue(this.workOrders.getWorkOrderList({ ...query, page }), this.workOrders).pipe(
+    (query, page) => {
+      if (!this.network.online()) return noConnection;
+      return withQueue(this.workOrders.getWorkOrderList({ ...query, page }), this.workOrders).pipe(
         tap(({ queue }) => (this.queue = queue)),
         map(({ answer }) => answer),
-      ),
+      );
+    },
     ({ workOrderId }) => workOrderId,
   );
 
   readonly shown = this.pages.rows;
+  readonly failure = this.pages.failure;
   /** The next page is on its way. */
   readonly isListLoading = signal(false);
 
-  async load(): Promise<boolean> {
+  protected async loadFirstPage(): Promise<boolean> {
     if (this.question.isForNobody()) {
       this.clear();
       return true;
@@ -52,12 +54,12 @@ export class ListModeForm extends ListForm<Cards> {
     this.pages.clear();
   }
 
-  fail(): void {
-    this.clear();
-  }
-
   protected replace(cards: Cards): void {
     this.pages.update(() => cards);
+  }
+
+  protected takeUp(cards: Cards): void {
+    this.pages.takeUp(this.question.query(), cards, PAGE_SIZE);
   }
 
   protected withCards(cards: Cards, edit: (card: WorkOrderCard) => WorkOrderCard): Cards {

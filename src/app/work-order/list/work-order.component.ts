@@ -14,9 +14,8 @@ import { TranslateService } from '@ngx-translate/core';
 import { AppService } from '../../core/app.service';
 import { CardListComponent } from '../../core/card-list/card-list.component';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
-import { failedRequestPage, noErrorPage, noNetworkPage } from '../../core/error-page/error-page-info';
 import { onVisit } from '../../core/on-visit';
-import { type ApiError, isUnanswered } from '../../core/requests/api-error';
+import { isUnanswered } from '../../core/requests/api-error';
 import { UserService } from '../../core/session/user.service';
 import { OvkStatus } from '../../core/settings/enumerations';
 import { TquiSlidesModule } from '../../kit/media/slides/tqui-slides.module';
@@ -82,13 +81,16 @@ export class WorkOrderComponent {
   private readonly assignment = viewChild.required(CardAssignmentComponent);
   private readonly scrollers = viewChildren<{ reset(): void }>('scroller');
 
+  /** A first page is awaited: for a new question, or for the same one again while its old cards are shown. */
+  private readonly awaited = signal<'new' | 'again' | undefined>('new');
   /** Placeholders stand in for all cards. */
-  protected readonly isLoading = signal(true);
+  protected readonly isLoading = computed(() => this.awaited() === 'new');
   protected readonly showSearch = signal(false);
-  protected readonly errorPageInfo = signal(noErrorPage);
   private readonly selectedStatus = signal<OvkStatus | undefined>(undefined);
 
-  protected readonly isShowError = computed(() => this.errorPageInfo().type === 'page');
+  /** Why there is nothing to show. */
+  protected readonly failure = computed(() => (this.awaited() ? undefined : this.form().failure()));
+  protected readonly isOutOfReach = computed(() => isUnanswered(this.failure()));
   protected readonly isResultsMatch = computed(() => !!this.question.searchParams());
   protected readonly filterOptions = computed(() =>
     filterOptions(this.workOrders.staffMeInfo.staffId, this.user.currentUserInfo.displayName),
@@ -130,7 +132,7 @@ export class WorkOrderComponent {
 
   private async enter(): Promise<void> {
     const turn = ++this.turn;
-    this.isLoading.set(true);
+    this.awaited.set('new');
     this.showSearch.set(false);
     this.question.start();
     this.startWith(listAddress(this.addressParams()));
@@ -164,7 +166,7 @@ export class WorkOrderComponent {
 
   // Loading
 
-  private loadData(): void {
+  protected loadData(): void {
     if (this.network.online()) void this.chipOptions.load(this.question.chips);
     if (this.needsTrade && this.network.online())
       this.chooseTrade(this.routeTradeCode || this.workOrders.staffMeInfo.tradeCode);
@@ -177,37 +179,27 @@ export class WorkOrderComponent {
     void this.chipBar().changeSelectTrade(tradeCode);
   }
 
-  /** The first page of what is asked for now; without a network, what was stored last. */
   private async initData(refresher?: HTMLIonRefresherElement): Promise<void> {
     const turn = ++this.turn;
-    const form = this.form();
-    if (!refresher) this.isLoading.set(true);
-    this.errorPageInfo.set(noErrorPage);
-    try {
-      if (!this.network.online()) await this.offlineData();
-      else if (await form.load()) void this.retained.save(this.question.chips());
-    } catch (error) {
-      if (isUnanswered(error)) {
-        // A device in a lift may still call itself connected.
-        this.workOrders.showSnackbar('COMMON.NO_NETWORK_CONNECTION', 'warning', 3000);
-        await this.offlineData();
-      } else {
-        form.fail();
-        this.errorPageInfo.set(failedRequestPage(error as ApiError));
-      }
-    }
+    this.awaited.set(refresher ? 'again' : 'new');
+    const cards = await this.form().load();
     void refresher?.complete();
     if (turn !== this.turn) return;
-    this.isLoading.set(false);
+    if (cards === 'new') void this.retained.save(this.question.chips());
+    if (cards === 'kept') this.showKeptQuestion();
+    this.awaited.set(undefined);
     this.scrollers().forEach((list) => list.reset());
   }
 
-  private async offlineData(): Promise<void> {
-    if (!(await this.form().restore())) return this.errorPageInfo.set(noNetworkPage);
+  private showKeptQuestion(): void {
     this.needsTrade = false;
     const searchText = this.question.searchParams()?.searchText;
     this.showSearch.set(!!searchText);
     this.toolbar().changeSearchText(searchText ?? '');
+    // A device in a lift may still call itself connected.
+    if (this.network.online()) {
+      this.workOrders.showSnackbar('COMMON.NO_NETWORK_CONNECTION', 'warning', 3000);
+    }
   }
 
   protected doRefresh({ target }: Event): void {
@@ -216,15 +208,10 @@ export class WorkOrderComponent {
     else void refresher.complete();
   }
 
-  protected onErrorBtnClick(): void {
-    this.errorPageInfo.update((info) => ({ ...info, showDialog: false }));
-    if (!this.detail().isOpen()) this.loadData();
-  }
-
   /** What has changed since the last load; the list, and what has failed behind an order, is only loaded anew. */
   protected async refreshCards(): Promise<void> {
     if (this.detail().isOpen()) return;
-    if (this.errorPageInfo().errorCode) this.loadData();
+    if (this.failure()) this.loadData();
     else if (this.question.showType() === 'card') await this.cards.updateCardListByTime();
   }
 

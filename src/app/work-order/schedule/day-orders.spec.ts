@@ -120,19 +120,21 @@ describe('DayOrders', () => {
     online.set(true);
     getScheduleList.mockReturnValueOnce(throwError(() => ({ code: '500' })));
     await expect(dayOrders.load({ view: own })).rejects.toEqual({ code: '500' });
-    expect([shown(), dayOrders.isOnLine()]).toEqual([[[2, 1, 2], [0]], true]);
+    expect(shown()).toEqual([[2, 1, 2], [0]]);
   });
 
-  it('without an answer shows the kept day, and fails only when there is none, which it doesn’t call empty', async () => {
+  it('without an answer shows the kept day, and never calls one empty that it doesn’t know', async () => {
     getScheduleList.mockReturnValueOnce(of(page(orders(1, 2), 2)));
     await dayOrders.load({ view: own, day });
     const noAnswer = new NoAnswer('Timeout');
     getScheduleList.mockReturnValue(throwError(() => noAnswer));
     await dayOrders.load({ view: own });
-    expect([shown(), dayOrders.isOnLine()]).toEqual([[[2, 1, 2], [0]], false]);
+    expect([shown(), dayOrders.failure()]).toEqual([[[2, 1, 2], [0]], noAnswer]);
 
-    await expect(dayOrders.load({ day: new Date(2027, 0, 5) })).rejects.toBe(noAnswer);
-    expect([dayOrders.isOnLine(), dayOrders.isFree()]).toEqual([false, false]);
+    const refused = { code: '500' };
+    getScheduleList.mockReturnValue(throwError(() => refused));
+    await dayOrders.load({ day: new Date(2027, 0, 5) });
+    expect([dayOrders.failure(), dayOrders.isFree()]).toEqual([refused, false]);
   });
 
   it('neither asks for nor keeps orders of a user who isn’t staff, and asks without a trade when theirs is unknown', async () => {

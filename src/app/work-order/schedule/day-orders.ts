@@ -1,10 +1,11 @@
 import { computed, DestroyRef, inject, Service, signal } from '@angular/core';
-import { defer, finalize, forkJoin, map, type Observable, of } from 'rxjs';
+import { catchError, defer, finalize, forkJoin, map, type Observable, of, tap } from 'rxjs';
 import { dayjs } from '../../core/date/dayjs';
 import { answerOf } from '../../core/requests/answer-of';
-import { isUnanswered } from '../../core/requests/api-error';
+import { type ApiError, isUnanswered, noConnection } from '../../core/requests/api-error';
 import { LatestRequest } from '../../core/requests/latest-request';
 import type { Gesture } from '../../core/requests/paged-list';
+import { whenScrollingRests } from '../../core/storage/when-scrolling-rests';
 import { Network } from '../../platform/network';
 import { type Queue, withQueue } from '../queue/with-queue';
 import { PAGE_SIZE, type WorkOrderPage } from '../work-order';
@@ -46,6 +47,7 @@ export class DayOrders {
   private readonly reached: Reached[] = [];
   /** Undefined while nothing is known about the day. */
   private readonly known = signal<ScheduleTabs | undefined>(undefined);
+  private readonly keepAtRest = whenScrollingRests(() => this.keep());
 
   readonly question = signal<ScheduleQuestion>({
     view: { type: 'user', value: [], name: '' },
@@ -57,18 +59,20 @@ export class DayOrders {
   readonly isFree = computed(() => !!this.known()?.every(({ count }) => count === 0));
   readonly isLoading = this.firstPages.busy;
   readonly isLoadMore = this.nextPages.map(({ busy }) => busy);
-  /** As the last load has found the network. */
-  readonly isOnLine = signal(true);
+  /** Why the day is only known as the device has kept it, or not at all. */
+  readonly failure = signal<ApiError | undefined>(undefined);
 
   constructor() {
-    // What is still on its way would be kept for whoever has signed in since.
-    inject(DestroyRef).onDestroy(() => [this.firstPages, ...this.nextPages].forEach((each) => each.drop()));
+    // What is still on its way, or to be stored, would be kept for whoever has signed in since.
+    inject(DestroyRef).onDestroy(() => {
+      [this.firstPages, ...this.nextPages].forEach((each) => each.drop());
+      this.known.set(undefined);
+    });
   }
 
   /**
    * Both tabs from their beginning. When that fails, what was on screen stays, and a new question shows what the device
-   * has kept for it, as it does without a network. Rejects with the `ApiError`, unless only the answer was missing and
-   * there is something to show.
+   * has kept for it, as it does without a network. Rejects when the server refuses and yet there is something to show.
    */
   async load(change?: Partial<ScheduleQuestion>): Promise<void> {
     if (change) {
@@ -76,17 +80,14 @@ export class DayOrders {
       this.known.set(undefined);
     }
     this.nextPages.forEach((request) => request.drop());
-    this.isOnLine.set(this.network.online());
-    if (!this.isOnLine()) return this.showStored();
-    try {
-      const pages = forkJoin([this.ask(0, 0), this.ask(1, 0)]);
-      const found = await answerOf(this.firstPages.ask(withQueue(pages, this.workOrders)));
-      if (found) this.showLoaded(found.answer, found.queue);
-    } catch (error) {
-      this.isOnLine.set(!isUnanswered(error));
-      if (!this.known()) await this.showStored();
-      if (this.isOnLine() || !this.known()) throw error;
-    }
+    const pages = this.network.online() ? forkJoin([this.ask(0, 0), this.ask(1, 0)]) : noConnection;
+    const loaded = withQueue(pages, this.workOrders).pipe(
+      tap(({ answer, queue }) => this.showLoaded(answer, queue)),
+      catchError((failure: ApiError) => this.showKept(failure)),
+    );
+    await answerOf(this.firstPages.ask(loaded));
+    const failure = this.failure();
+    if (failure && this.known() && !isUnanswered(failure)) throw failure;
   }
 
   /** The first page of one tab. Nothing happens without a network. */
@@ -100,6 +101,7 @@ export class DayOrders {
     const { answer, queue } = found;
     const { day } = this.question();
     const before = this.tabs()[index];
+    this.failure.set(undefined);
     const tab = withRefreshedTab(firstPage(answer, day), before, this.changes(queue), { day, index });
     this.reach(index, 0, answer);
     this.show(withTab(this.tabs(), index, tab), queue);
@@ -116,7 +118,9 @@ export class DayOrders {
     const { day } = this.question();
     const tab = withNextPage(this.tabs()[index], answer, { day, before });
     this.reach(index, page + 1, answer);
-    this.show(withScheduleChanges(withTab(this.tabs(), index, tab), this.changes(queue), day), queue);
+    const tabs = withScheduleChanges(withTab(this.tabs(), index, tab), this.changes(queue), day);
+    this.known.set(withMarks(tabs, queue));
+    this.keepAtRest();
   }
 
   /** The user comes back from an order: it goes where it now belongs. */
@@ -136,24 +140,24 @@ export class DayOrders {
     if (tabs) this.show(tabs, []);
   }
 
-  private async showStored(): Promise<void> {
+  private showKept(failure: ApiError): Observable<unknown> {
     const question = this.question();
-    const stored = withQueue(
-      defer(() => this.store.read(question)),
-      this.workOrders,
+    const kept = defer(() => this.store.read(question));
+    return withQueue(kept, this.workOrders).pipe(
+      tap(({ answer: { tabs, statuses }, queue }) => {
+        this.failure.set(failure);
+        if (!tabs || this.known()) return;
+        if (statuses) this.question.set({ ...question, statuses });
+        tabs.forEach((tab, index) => (this.reached[index] = reachedByStored(tab)));
+        const changes = this.changes(queue);
+        this.known.set(withMarks(withScheduleChanges(tabs, changes, question.day), queue));
+      }),
     );
-    const found = await answerOf(this.firstPages.ask(stored));
-    if (!found) return;
-    const { tabs, statuses } = found.answer;
-    if (statuses) this.question.set({ ...question, statuses });
-    if (!tabs) return;
-    tabs.forEach((tab, index) => (this.reached[index] = reachedByStored(tab)));
-    const changes = this.changes(found.queue);
-    this.known.set(withMarks(withScheduleChanges(tabs, changes, question.day), found.queue));
   }
 
   private showLoaded([today, ongoing]: readonly [WorkOrderPage, WorkOrderPage], queue: Queue): void {
     const { day } = this.question();
+    this.failure.set(undefined);
     this.reach(0, 0, today);
     this.reach(1, 0, ongoing);
     const tabs: ScheduleTabs = [firstPage(today, day), firstPage(ongoing, day)];
@@ -161,9 +165,13 @@ export class DayOrders {
   }
 
   private show(tabs: ScheduleTabs, queue: Queue): void {
-    const marked = withMarks(tabs, queue);
-    this.known.set(marked);
-    this.store.keep(this.question(), marked);
+    this.known.set(withMarks(tabs, queue));
+    this.keep();
+  }
+
+  private keep(): void {
+    const tabs = this.known();
+    if (tabs) this.store.keep(this.question(), tabs);
   }
 
   /** What this device has changed on the day's orders, while the server lacks any of it. */

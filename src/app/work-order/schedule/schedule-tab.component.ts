@@ -1,6 +1,7 @@
 import { Component, computed, effect, input, output, untracked, viewChild } from '@angular/core';
 import { CardListComponent } from '../../core/card-list/card-list.component';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
+import type { ApiError } from '../../core/requests/api-error';
 import type { Gesture } from '../../core/requests/paged-list';
 import type { WorkOrderCard } from '../work-order';
 import { WorkOrderSharedModule } from '../work-order-shared.module';
@@ -22,7 +23,8 @@ import { WorkOrderSharedModule } from '../work-order-shared.module';
           <app-skeleton page="schedule" />
         } @else if (!cards().length) {
           <app-error-page
-            [errorCode]="isOnLine() ? 'noSchedule' : 'noNetwork'"
+            errorCode="noSchedule"
+            [info]="failure()"
             [workorderType]="workorderType()"
             (onBtnClick)="retry.emit()"
           />
@@ -57,7 +59,8 @@ export class ScheduleTabComponent {
   readonly workorderType = input.required<'target' | 'ongoing'>();
   readonly isLoading = input(false);
   readonly isLoadMore = input(false);
-  readonly isOnLine = input(true);
+  /** Why the orders are not those that the server has now. */
+  readonly failure = input<ApiError>();
 
   readonly refresh = output<Gesture>();
   readonly endReached = output();

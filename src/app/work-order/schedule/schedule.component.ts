@@ -1,12 +1,11 @@
-import { Component, computed, DestroyRef, effect, inject, signal, viewChild } from '@angular/core';
+import { Component, computed, effect, inject, signal, viewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
-import type { Subscription } from 'rxjs';
 import { AppService } from '../../core/app.service';
 import { dayjs } from '../../core/date/dayjs';
-import { InitDataService } from '../../core/init-data.service';
+import { onVisit } from '../../core/on-visit';
 import type { ApiError } from '../../core/requests/api-error';
 import type { WeekRange } from '../../kit/fields/weekly-calendar/calendar-week';
 import { TquiWeeklyCalendarModule } from '../../kit/fields/weekly-calendar/tqui-weekly-calendar.module';
@@ -52,7 +51,6 @@ const OWN_OPTION = 2;
 export class ScheduleComponent {
   private readonly router = inject(Router);
   protected readonly network = inject(Network);
-  private readonly app = inject(AppService);
   private readonly workOrders = inject(WorkOrderService);
   protected readonly options = inject(ScheduleOptions);
   protected readonly dayOrders = inject(DayOrders);
@@ -74,19 +72,18 @@ export class ScheduleComponent {
   protected readonly toolbarInfo = computed(() => toolbarInfo(this.question().view, this.options.viewer()));
   protected readonly isFiltered = computed(() => [1, 2, 3].includes(this.question().statuses.length));
 
-  /** What is followed while the page is shown. */
-  private visit?: Subscription;
-
   constructor() {
     this.workOrders.onMyTrades
       .pipe(takeUntilDestroyed())
       .subscribe(() => this.load({ view: this.options.ownView() }));
-    inject(InitDataService).onInit(
-      `${HOME}/home`,
-      () => this.enter(),
-      () => this.visit?.unsubscribe(),
-    );
-    inject(DestroyRef).onDestroy(() => this.visit?.unsubscribe());
+    onVisit({
+      address: `${HOME}/home`,
+      enter: () => this.enter(),
+      follow: [
+        [inject(AppService).networkChange$, (online) => this.workOrders.tellOfNetwork(online)],
+        [this.workOrders.syncDataCompleted$, () => this.dayOrders.clearMarks()],
+      ],
+    });
     effect(() => {
       if (this.question().view === this.options.ownView()) this.filterSection()?.getStaff(OWN_OPTION);
     });
@@ -112,10 +109,6 @@ export class ScheduleComponent {
     else this.workOrders.showNoNetwork();
   }
 
-  protected retry(): void {
-    if (this.network.online()) this.load();
-  }
-
   protected toSearch(): void {
     void this.router.navigate([`${HOME}/search`], { queryParams: { isSchedule: true } });
   }
@@ -137,10 +130,6 @@ export class ScheduleComponent {
 
   /** Every visit begins with the user's own orders of today. */
   private enter(): void {
-    this.visit?.unsubscribe();
-    this.visit = this.app.networkChange$.subscribe((online) => this.workOrders.tellOfNetwork(online));
-    this.visit.add(this.workOrders.syncDataCompleted$.subscribe(() => this.dayOrders.clearMarks()));
-
     const day = dayjs().startOf('day').toDate();
     this.load({ view: this.options.ownView(), day, statuses: this.options.defaultOptions() }, weekOf(day));
 
@@ -150,7 +139,7 @@ export class ScheduleComponent {
     else this.detail().close();
   }
 
-  private load(change?: Partial<ScheduleQuestion>, week?: WeekRange): void {
+  protected load(change?: Partial<ScheduleQuestion>, week?: WeekRange): void {
     void this.attempt(this.dayOrders.load(change).then(() => this.updateDot()));
     void this.loadDots(week);
   }

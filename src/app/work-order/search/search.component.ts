@@ -6,10 +6,9 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslateService } from '@ngx-translate/core';
 import { map } from 'rxjs';
 import { CardListComponent } from '../../core/card-list/card-list.component';
-import { failedRequestPage, noErrorPage, noNetworkPage } from '../../core/error-page/error-page-info';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
-import { InitDataService } from '../../core/init-data.service';
-import type { ApiError } from '../../core/requests/api-error';
+import { onVisit } from '../../core/on-visit';
+import { noConnection } from '../../core/requests/api-error';
 import { type Gesture, PagedList } from '../../core/requests/paged-list';
 import { Network } from '../../platform/network';
 import { CardAssignmentComponent } from '../card-assignment.component';
@@ -55,10 +54,12 @@ export class SearchComponent {
   private readonly workOrders = inject(WorkOrderService);
   private readonly results = viewChild(CardListComponent);
   private readonly orders = new PagedList<WorkOrderCard, Query>(
-    (query, page) =>
-      this.workOrders
+    (query, page) => {
+      if (!this.network.online()) return noConnection;
+      return this.workOrders
         .getWorkOrderList({ ...query, page })
-        .pipe(map((answer) => ({ ...answer, content: answer.content.map(this.withTime) }))),
+        .pipe(map((answer) => ({ ...answer, content: answer.content.map(this.withTime) })));
+    },
     ({ workOrderId }) => workOrderId,
   );
   private readonly withTime = (order: WorkOrderCard) => withShownTime(order, this.translate);
@@ -70,21 +71,25 @@ export class SearchComponent {
   /** Placeholders stand in for the results. */
   protected readonly isLoading = signal(true);
   protected readonly isLoadMore = this.orders.isGrowing;
-  protected readonly errorPageInfo = signal(noErrorPage);
+  protected readonly failure = this.orders.failure;
 
   constructor() {
-    inject(InitDataService).onInit(HOME, () => this.enter());
+    onVisit({ address: HOME, enter: () => this.enter() });
     this.translate.onLangChange
       .pipe(takeUntilDestroyed())
       .subscribe(() => this.orders.update((orders) => orders.map(this.withTime)));
   }
 
-  protected enter(): void {
+  private enter(): void {
     this.workOrders.showTabs();
     const isSchedule = this.router.parseUrl(this.router.url).queryParamMap.has('isSchedule');
     this.chips.set(
       searchChips.map((chip) => (chip === scheduled ? { ...chip, isSelected: isSchedule } : chip)),
     );
+    this.loadAll();
+  }
+
+  protected loadAll(): void {
     if (this.network.online()) void this.loadOptions();
     void this.load();
   }
@@ -103,14 +108,8 @@ export class SearchComponent {
   protected async load(pull?: Event): Promise<void> {
     const refresher = pull?.target as Gesture | undefined;
     this.isLoading.set(!refresher);
-    this.errorPageInfo.set(noErrorPage);
-    if (!this.network.online()) {
-      this.orders.clear();
-      this.errorPageInfo.set(noNetworkPage);
-      return;
-    }
     const query = { ...chipsQuery(this.chips()), searchText: this.searchText };
-    await this.orders.load(query, refresher).catch((error: ApiError) => this.fail(error));
+    await this.orders.load(query, refresher).catch(() => undefined);
     if (this.orders.busy()) return;
     this.isLoading.set(false);
     this.results()?.reset();
@@ -118,7 +117,7 @@ export class SearchComponent {
 
   protected async loadMore(): Promise<void> {
     if (this.orders.pageLength() < PAGE_SIZE) return;
-    await this.orders.more().catch((error: ApiError) => this.fail(error));
+    await this.orders.more().catch((error: unknown) => console.error('The results end here', error));
   }
 
   protected openOrder({ workOrderId: id }: WorkOrderCard): void {
@@ -131,10 +130,5 @@ export class SearchComponent {
     await this.tradeTable.settled;
     if (!(await this.chipOptions.load(this.chips))) return;
     this.chips.update((chips) => withTrades(chips, this.workOrders.ChipTrades));
-  }
-
-  private fail(error: ApiError): void {
-    this.orders.clear();
-    this.errorPageInfo.set(failedRequestPage(error));
   }
 }

@@ -2,6 +2,7 @@ import { Component, inject, input, type OnInit, signal } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { ErrorPageComponent } from '../../../core/error-page/error-page.component';
 import { answerOf } from '../../../core/requests/answer-of';
+import { LatestRequest } from '../../../core/requests/latest-request';
 import { UserService } from '../../../core/session/user.service';
 import { TquiTimelineModule } from '../../../kit/core/timeline/tqui-timeline.module';
 import { WorkOrderService } from '../../work-order.service';
@@ -21,16 +22,18 @@ export class WorkOrderLogComponent implements OnInit {
 
   readonly workOrderId = input.required<number>();
 
-  /** Undefined while it loads; it stays so when it can't be had. */
+  protected readonly request = new LatestRequest();
+  /** Undefined until it is there. */
   protected readonly items = signal<readonly LogEntry[] | undefined>(undefined);
 
   ngOnInit(): void {
-    answerOf(this.workOrders.getWorkOrderLogList({ workOrderId: this.workOrderId() })).then(
-      (log) => {
-        const you: string = this.translate.instant('SCHEDULE.YOU');
-        if (log) this.items.set(logEntries(log, this.user.currentUserInfo.aamId, you));
-      },
-      (error: unknown) => console.error('No log', error),
-    );
+    void this.load();
+  }
+
+  protected async load(): Promise<void> {
+    const request = this.workOrders.getWorkOrderLogList({ workOrderId: this.workOrderId() });
+    const log = await answerOf(this.request.ask(request)).catch(() => undefined);
+    const you: string = this.translate.instant('SCHEDULE.YOU');
+    if (log) this.items.set(logEntries(log, this.user.currentUserInfo.aamId, you));
   }
 }

@@ -1,0 +1,76 @@
+import { Component, computed, inject, input, resource } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AttachmentContents } from '../../core/attachments/attachment-contents';
+import { isUnanswered } from '../../core/requests/api-error';
+import { WorkOrderService } from '../work-order.service';
+import type { OrderAttachment } from './attachments';
+
+/** The picture of a signature, or why it can't be shown. */
+@Component({
+  selector: 'app-signature',
+  imports: [TranslatePipe],
+  template: `
+    @if (picture.hasValue()) {
+      <img [alt]="'WORK_ORDER.SIGNATURE_IMAGE' | translate" [src]="picture.value()" />
+    } @else if (picture.error()) {
+      <p>{{ reason() | translate }}</p>
+      <button type="button" (click)="picture.reload()">{{ 'COMMON.RETRY' | translate }}</button>
+    } @else {
+      <span class="skeleton skeleton__bar"></span>
+    }
+  `,
+  styles: `
+    :host {
+      display: grid;
+      place-items: center;
+      min-height: 96px;
+      border: 1px solid var(--color-line);
+      border-radius: var(--radius-1);
+    }
+
+    img {
+      width: 100%;
+      max-height: 200px;
+      object-fit: contain;
+    }
+
+    p {
+      padding-top: var(--space-3);
+      color: var(--color-ink-muted);
+      font-size: var(--text-m);
+    }
+
+    button {
+      min-height: var(--touch);
+      padding: 0 var(--space-4);
+      color: var(--color-stone-text);
+      font: inherit;
+      font-weight: 600;
+      background: none;
+      border: 0;
+    }
+
+    .skeleton__bar {
+      width: 100%;
+      height: 96px;
+    }
+  `,
+})
+export class SignatureComponent {
+  private readonly contents = inject(AttachmentContents);
+  private readonly workOrders = inject(WorkOrderService);
+
+  readonly signature = input.required<OrderAttachment>();
+
+  protected readonly picture = resource({
+    params: () => this.signature().key,
+    loader: ({ params: key }) =>
+      this.contents.pictureOf({
+        key,
+        content: this.signature().url ?? this.workOrders.getAttachmentImage(key),
+      }),
+  });
+  protected readonly reason = computed(() =>
+    isUnanswered(this.picture.error()?.cause) ? 'COMMON.NO_NETWORK_CONNECTION' : 'CIRCULAR_MEMO.ERROR_TIPS',
+  );
+}
