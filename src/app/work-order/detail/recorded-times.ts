@@ -58,11 +58,13 @@ export function bothRefusal(time: Date, now = new Date()): Refusal | undefined {
 export function pickableDays(
   what: RecordedTime,
   { arrivalTime, actualStartTime, actualCompletionTime }: WorkOrderDetail,
+  now = new Date(),
 ): { startDate: Date | null; endDate: Date } {
   return what === 'arrival'
-    ? { startDate: null, endDate: dateOf(actualStartTime) }
-    : { startDate: arrivalTime ? dateOf(arrivalTime) : null, endDate: dateOf(actualCompletionTime) };
+    ? { startDate: null, endDate: dateOf(actualStartTime, now) }
+    : { startDate: arrivalTime ? dateOf(arrivalTime) : null, endDate: dateOf(actualCompletionTime, now) };
 }
 
 /** A recorded time, or now. */
-export const dateOf = (time: string | null | undefined): Date => (time ? new Date(time) : new Date());
+export const dateOf = (time: string | null | undefined, now = new Date()): Date =>
+  time ? new Date(time) : now;

@@ -67,7 +67,9 @@ export class TimeSheetComponent {
   private readonly label = signal<RecordedTime>('arrival');
   protected readonly isArrival = computed(() => this.label() === 'arrival');
   protected readonly selectedDate = signal(new Date());
-  protected readonly days = computed(() => pickableDays(this.label(), this.orderDetail()));
+  /** When the sheet was opened: an order may be open for days. */
+  private readonly now = signal(new Date());
+  protected readonly days = computed(() => pickableDays(this.label(), this.orderDetail(), this.now()));
   protected readonly dateErrorMessage = signal<Refusal | undefined>(undefined);
   protected readonly actualStartCheckboxSelected = signal(false);
   protected readonly offersBoth = computed(() => this.isArrival() && !this.orderDetail().actualStartTime);
@@ -105,6 +107,7 @@ export class TimeSheetComponent {
 
   private open(label: RecordedTime, recorded: string | null | undefined): void {
     this.label.set(label);
+    this.now.set(new Date());
     this.onDateChange(dateOf(recorded));
     this.decision.ask();
     this.sheet().present();
