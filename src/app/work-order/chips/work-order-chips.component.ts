@@ -50,6 +50,7 @@ import {
   templateUrl: './work-order-chips.component.html',
   styleUrl: './work-order-chips.component.scss',
   encapsulation: ViewEncapsulation.None,
+  host: { class: 'work-order-chip-bar' },
 })
 export class WorkOrderChipsComponent {
   private readonly translate = inject(TranslateService);

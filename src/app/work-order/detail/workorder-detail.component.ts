@@ -59,6 +59,7 @@ const BAR_HEIGHT = '78px';
   templateUrl: './workorder-detail.component.html',
   styleUrl: './workorder-detail.component.scss',
   encapsulation: ViewEncapsulation.None,
+  host: { class: 'work-order-detail' },
   hostDirectives: [TquiThemeConsumerDirective],
 })
 export class WorkorderDetailComponent implements OnInit {

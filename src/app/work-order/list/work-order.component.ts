@@ -61,6 +61,7 @@ const HOME = '/admin/workOrderTabs/workorder/home';
   templateUrl: './work-order.component.html',
   styleUrl: './work-order.component.scss',
   encapsulation: ViewEncapsulation.None,
+  host: { class: 'work-order-page' },
 })
 export class WorkOrderComponent {
   private readonly chipOptions = inject(ChipOptions);

@@ -43,6 +43,7 @@ const searchChips: readonly FilterChip[] = [status, trade, scheduled, assignedBy
   templateUrl: './search.component.html',
   styleUrl: './search.component.scss',
   encapsulation: ViewEncapsulation.None,
+  host: { class: 'work-order-search' },
 })
 export class SearchComponent {
   private readonly chipOptions = inject(ChipOptions);
