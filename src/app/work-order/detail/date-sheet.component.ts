@@ -11,7 +11,10 @@ export interface Refusal {
   readonly params: Readonly<Record<string, string>>;
 }
 
-/** A sheet to pick one date in. The page judges it on `confirm`, and closes the sheet. */
+/**
+ * A sheet to pick one date in. The page judges it on `confirm`, and closes the sheet. Its own content stays in sight under
+ * the calendar, which scrolls on a small phone.
+ */
 @Component({
   selector: 'app-date-sheet',
   imports: [TquiButtonComponent, TquiDateTimePickerComponent, TquiModalSheetModule, TranslatePipe],
@@ -34,8 +37,8 @@ export interface Refusal {
             <!-- The picker has its own line for it only under the time -->
             <p class="refusal" role="alert">{{ message }}</p>
           }
-          <ng-content />
         </tqui-modal-sheet-content>
+        <ng-content />
         <tqui-modal-sheet-footer>
           <tqui-flat-button color="primary" (buttonClick)="confirm.emit()">{{
             'COMMON.CONFIRM' | translate

@@ -18,6 +18,7 @@ const LONGEST_NOTE = 120;
     <tqui-textarea-field
       #field
       enterkeyhint="enter"
+      [rows]="3"
       [label]="'WORK_ORDER.NOTE' | translate"
       [placeholder]="'WORK_ORDER.OPTIONAL' | translate"
       [value]="note()"

@@ -27,6 +27,7 @@ const LIMIT = 120;
           <tqui-textarea-field
             #field
             enterkeyhint="enter"
+            [rows]="3"
             [label]="'WORK_ORDER.REMARK' | translate"
             [value]="textareaValue()"
             [hint]="counter"
