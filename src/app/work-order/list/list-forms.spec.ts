@@ -92,7 +92,7 @@ describe('the two forms of the work-order list', () => {
   it('keeps nothing that comes once its page has gone: somebody else may have signed in', async () => {
     const load = cards.load();
     TestBed.resetTestingModule();
-    expect(await answer(0, pending(card(1)), load)).toBe(false);
+    expect(await answer(0, pending(card(1)), load)).toBeUndefined();
     expect(await stored('trade')).toBeUndefined();
   });
 

@@ -57,7 +57,8 @@ export class DayOrders {
   readonly tabs = computed(() => this.known() ?? emptyTabs);
   /** The day has no orders, which is not said of a day that could not be loaded. */
   readonly isFree = computed(() => !!this.known()?.every(({ count }) => count === 0));
-  readonly isLoading = this.firstPages.busy;
+  /** Orders that are loaded again stay on screen until then. */
+  readonly isLoading = computed(() => this.firstPages.busy() && !this.known());
   readonly isLoadMore = this.nextPages.map(({ busy }) => busy);
   /** Why the day is only known as the device has kept it, or not at all. */
   readonly failure = signal<ApiError | undefined>(undefined);

@@ -104,6 +104,13 @@ export class ScheduleComponent {
     if (!dayjs(week.startDate).isSame(this.dots.week().startDate)) void this.loadDots(week);
   }
 
+  protected openTab(index: number): void {
+    this.tabIndex.set(index);
+    // The network has returned while another tab was open.
+    const isEmpty = !this.dayOrders.tabs()[index].data.length;
+    if (isEmpty && this.dayOrders.failure() && this.network.online()) this.load();
+  }
+
   protected selectStatuses(statuses: readonly StatusOption[]): void {
     if (this.network.online()) this.load({ statuses });
     else this.workOrders.showNoNetwork();
