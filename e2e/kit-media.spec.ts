@@ -124,6 +124,7 @@ test('a photo that fails to load replaces nothing, and leaving the page closes t
   await page.goto('/gallery');
   await page.getByRole('link', { name: 'Photo editor' }).click();
   await page.getByRole('button', { name: 'Missing' }).last().click();
+  await expect(page.getByRole('button', { name: 'Add text' })).toBeDisabled();
   await page.getByRole('button', { name: 'Done' }).click();
   await expect(page.getByAltText('Annotated photo')).toHaveCount(0);
 
