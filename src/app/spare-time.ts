@@ -18,6 +18,7 @@ import {
 const quiet = 200;
 /** A slow server holds up what is fetched ahead for no longer. */
 const patience = 10_000;
+const longestWait = 1000;
 
 /**
  * Tells all that is fetched ahead when the device has nothing else to do. Never before the first page shows: a device
@@ -56,11 +57,14 @@ export class SpareTime implements IdleService {
   }
 }
 
-/** Not every web view tells when it is idle. */
+/** Not every web view tells when it is idle, and one that draws nothing new may keep it to itself. */
 function nextIdle(options?: IdleRequestOptions): Observable<IdleDeadline | undefined> {
   return new Observable((subscriber) => {
     if (!('requestIdleCallback' in globalThis)) return timer(0).subscribe(() => subscriber.next(undefined));
-    const id = requestIdleCallback((deadline) => subscriber.next(deadline), options);
+    const id = requestIdleCallback((deadline) => subscriber.next(deadline), {
+      timeout: longestWait,
+      ...options,
+    });
     return () => cancelIdleCallback(id);
   });
 }

@@ -1,5 +1,6 @@
 import { LoginType } from '../settings/enumerations';
 import { getLocalItem } from '../settings/local-item';
+import { fetchFirstPage } from './first-page';
 import type { UserService } from './user.service';
 
 /** Longest that the first screen waits for a slow server when the device knows the user, in milliseconds. */
@@ -11,8 +12,7 @@ export function loginSequenceFactory(userService: UserService): () => Promise<bo
     if (userService.isExternalLink) return userService.runExternalLoginSequence();
     if (new URLSearchParams(location.search).get('from') === 'wechat')
       return userService.runWechatEnvLoginSequence();
-    // Whoever has to sign in sees that page next.
-    if (!userService.isSignedIn()) import('../login/login-page.module').catch(() => undefined);
+    fetchFirstPage(userService.isSignedIn());
     return orKnownUser(userService, storedSequence(userService));
   };
 }

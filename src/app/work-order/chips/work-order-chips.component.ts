@@ -15,7 +15,7 @@ import { TquiButtonModule } from '../../kit/core/button/tqui-button.module';
 import { type TquiModalSheetComponent } from '../../kit/core/modal-sheet/tqui-modal-sheet.component';
 import { TquiChipModule } from '../../kit/fields/chip/tqui-chip.module';
 import type { DateRange } from '../../kit/fields/date-range-picker/date-range';
-import { TquiDateRangePickerModule } from '../../kit/fields/date-range-picker/tqui-date-range-picker.module';
+import { TquiDateRangePickerComponent } from '../../kit/fields/date-range-picker/tqui-date-range-picker.component';
 import { TquiMultiSelectModalSheetComponent } from '../../kit/fields/multi-select-modal-sheet/tqui-multi-select-modal-sheet.component';
 import { TquiMultiSelectModalSheetModule } from '../../kit/fields/multi-select-modal-sheet/tqui-multi-select-modal-sheet.module';
 import { TquiSelectPopoverComponent } from '../../kit/fields/select-popover/tqui-select-popover.component';
@@ -42,7 +42,7 @@ import {
   imports: [
     TquiButtonModule,
     TquiChipModule,
-    TquiDateRangePickerModule,
+    TquiDateRangePickerComponent,
     TquiMultiSelectModalSheetModule,
     TquiSelectPopoverModule,
     TranslatePipe,
