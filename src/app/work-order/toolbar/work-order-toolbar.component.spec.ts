@@ -42,6 +42,16 @@ describe('WorkOrderToolbarComponent', () => {
     expect(search).toHaveBeenCalledExactlyOnceWith('lift');
   });
 
+  it('opens the search empty when it was left without Cancel', async () => {
+    fixture.componentRef.setInput('showSearch', false);
+    await fixture.whenStable();
+    fixture.nativeElement.querySelector('[aria-label="COMMON.SEARCH"]').click();
+    fixture.componentRef.setInput('showSearch', true);
+    await fixture.whenStable();
+    press(13);
+    expect(search).toHaveBeenCalledExactlyOnceWith('');
+  });
+
   it('says that there is no network in place of searching, and after cancelling', () => {
     online.set(false);
     press(13);

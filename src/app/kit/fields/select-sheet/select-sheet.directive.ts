@@ -1,12 +1,4 @@
-import {
-  afterNextRender,
-  computed,
-  Directive,
-  input,
-  output,
-  type TemplateRef,
-  viewChild,
-} from '@angular/core';
+import { computed, Directive, effect, input, output, type TemplateRef, viewChild } from '@angular/core';
 import { ModalSheetOptions } from '../../core/modal-sheet/modal-sheet-options';
 import { TquiModalSheetContentComponent } from '../../core/modal-sheet/tqui-modal-sheet-content.component';
 import { TquiModalSheetComponent } from '../../core/modal-sheet/tqui-modal-sheet.component';
@@ -35,7 +27,7 @@ export abstract class TquiSelectSheet<O extends AnyOption> extends ModalSheetOpt
   readonly endReached = output<this>();
 
   private readonly sheet = viewChild.required(TquiModalSheetComponent);
-  private readonly content = viewChild.required(TquiModalSheetContentComponent);
+  private readonly content = viewChild(TquiModalSheetContentComponent);
 
   protected abstract readonly tag: string;
   protected abstract readonly isMultiple: boolean;
@@ -48,10 +40,10 @@ export abstract class TquiSelectSheet<O extends AnyOption> extends ModalSheetOpt
 
   constructor() {
     super();
-    afterNextRender(() => {
-      const list = this.content().elRef.nativeElement;
+    effect(() => {
+      const list = this.content()?.elRef.nativeElement;
       // Not in the template, where each movement would have the rows checked anew.
-      list.addEventListener('scroll', () => this.reportEnd(list), { passive: true });
+      list?.addEventListener('scroll', () => this.reportEnd(list), { passive: true });
     });
   }
 
