@@ -28,7 +28,7 @@ const STORES: Readonly<Record<string, string>> = { google: AppStoreLink.Google, 
 
 /**
  * Everything that replaces normal content: a page of its own for a failure or a lack of access, an empty state inside
- * a list, or a dialog for a failed request. Screens drive it through an `ErrorPageInfo`.
+ * a list, or a dialog for a failed request.
  */
 @Component({
   selector: 'app-error-page',

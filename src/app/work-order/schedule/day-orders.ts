@@ -1,5 +1,5 @@
 import { computed, DestroyRef, inject, Service, signal } from '@angular/core';
-import { catchError, defer, finalize, forkJoin, map, type Observable, of, tap } from 'rxjs';
+import { catchError, defer, finalize, forkJoin, map, type Observable, of } from 'rxjs';
 import { dayjs } from '../../core/date/dayjs';
 import { answerOf } from '../../core/requests/answer-of';
 import { type ApiError, isUnanswered, noConnection } from '../../core/requests/api-error';
@@ -57,8 +57,7 @@ export class DayOrders {
   readonly tabs = computed(() => this.known() ?? emptyTabs);
   /** The day has no orders, which is not said of a day that could not be loaded. */
   readonly isFree = computed(() => !!this.known()?.every(({ count }) => count === 0));
-  /** Orders that are loaded again stay on screen until then. */
-  readonly isLoading = computed(() => this.firstPages.busy() && !this.known());
+  readonly isLoading = this.firstPages.busy;
   readonly isLoadMore = this.nextPages.map(({ busy }) => busy);
   /** Why the day is only known as the device has kept it, or not at all. */
   readonly failure = signal<ApiError | undefined>(undefined);
@@ -83,11 +82,10 @@ export class DayOrders {
     this.nextPages.forEach((request) => request.drop());
     const pages = this.network.online() ? forkJoin([this.ask(0, 0), this.ask(1, 0)]) : noConnection;
     const loaded = withQueue(pages, this.workOrders).pipe(
-      tap(({ answer, queue }) => this.showLoaded(answer, queue)),
+      map(({ answer, queue }) => this.showLoaded(answer, queue)),
       catchError((failure: ApiError) => this.showKept(failure)),
     );
-    await answerOf(this.firstPages.ask(loaded));
-    const failure = this.failure();
+    const failure = await answerOf(this.firstPages.ask(loaded));
     if (failure && this.known() && !isUnanswered(failure)) throw failure;
   }
 
@@ -141,17 +139,18 @@ export class DayOrders {
     if (tabs) this.show(tabs, []);
   }
 
-  private showKept(failure: ApiError): Observable<unknown> {
+  private showKept(failure: ApiError): Observable<ApiError> {
     const question = this.question();
     const kept = defer(() => this.store.read(question));
     return withQueue(kept, this.workOrders).pipe(
-      tap(({ answer: { tabs, statuses }, queue }) => {
+      map(({ answer: { tabs, statuses }, queue }) => {
         this.failure.set(failure);
-        if (!tabs || this.known()) return;
+        if (!tabs || this.known()) return failure;
         if (statuses) this.question.set({ ...question, statuses });
         tabs.forEach((tab, index) => (this.reached[index] = reachedByStored(tab)));
         const changes = this.changes(queue);
         this.known.set(withMarks(withScheduleChanges(tabs, changes, question.day), queue));
+        return failure;
       }),
     );
   }

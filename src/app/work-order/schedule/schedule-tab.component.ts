@@ -12,14 +12,14 @@ import { WorkOrderSharedModule } from '../work-order-shared.module';
   imports: [CardListComponent, ErrorPageComponent, WorkOrderSharedModule],
   template: `
     <app-card-list
-      [itemDataList]="shown()"
+      [itemDataList]="cards()"
       [itemTemplate]="card"
       [isLoadMore]="isLoadMore()"
       (onRefresh)="refresh.emit($any($event.target))"
       (onScrollEnd)="endReached.emit()"
     >
       <div vir-custom-head>
-        @if (isLoading()) {
+        @if (isWaiting()) {
           <app-skeleton page="schedule" />
         } @else if (!cards().length) {
           <app-error-page
@@ -57,6 +57,7 @@ export class ScheduleTabComponent {
   readonly cards = input.required<readonly WorkOrderCard[]>();
   /** Chooses the text of a tab without orders. */
   readonly workorderType = input.required<'target' | 'ongoing'>();
+  /** Orders that are loaded again stay on screen until then. */
   readonly isLoading = input(false);
   readonly isLoadMore = input(false);
   /** Why the orders are not those that the server has now. */
@@ -69,11 +70,11 @@ export class ScheduleTabComponent {
   readonly assign = output<WorkOrderCard>();
 
   private readonly list = viewChild.required(CardListComponent);
-  protected readonly shown = computed(() => (this.isLoading() ? [] : this.cards()));
+  protected readonly isWaiting = computed(() => this.isLoading() && !this.cards().length);
 
   constructor() {
     effect(() => {
-      if (this.isLoading()) untracked(() => this.list().reset());
+      if (this.isWaiting()) untracked(() => this.list().reset());
     });
   }
 }
