@@ -64,6 +64,7 @@ export class WorkOrderFilterSectionComponent {
   protected readonly items = computed(() =>
     withTeammateFirst(this.teammates.rows(), this.selectedTeammate()),
   );
+  protected readonly failure = this.teammates.failure;
   protected readonly isLoading = signal(false);
   protected readonly showTeammates = signal(false);
   protected readonly searchValue = signal('');
@@ -118,7 +119,7 @@ export class WorkOrderFilterSectionComponent {
     this.searchValue.set(text);
     this.showOptions.set(!text);
     this.isLoading.set(true);
-    // A failure leaves the list as it was.
+    // `failure` tells why there is nobody.
     await this.teammates.load({ tradeCode, search: text || undefined }).catch(() => undefined);
     if (!this.teammates.busy()) this.isLoading.set(false);
   }

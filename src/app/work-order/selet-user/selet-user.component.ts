@@ -79,6 +79,7 @@ export class SeletUserComponent {
   protected readonly searchValue = signal('');
   private readonly searchText = signal('');
   protected readonly options = this.staff.rows;
+  protected readonly failure = this.staff.failure;
   protected readonly loadAssignToList = computed(() => this.staff.busy() && !this.options().length);
 
   /** Whom the server has accepted. */
@@ -177,7 +178,7 @@ export class SeletUserComponent {
     this.selectedOption.set(null);
     this.staff.clear();
     const query = { search: this.searchText(), siteCode: this.siteCode(), tradeCode: this.tradeCode() };
-    // A failure shows the empty state.
+    // `failure` tells why there is nobody.
     this.staff.load(query).catch(() => undefined);
   }
 
