@@ -65,7 +65,7 @@ const HOME = '/admin/workOrderTabs/workorder/home';
 })
 export class WorkOrderComponent {
   private readonly chipOptions = inject(ChipOptions);
-  protected readonly network = inject(Network);
+  private readonly network = inject(Network);
   private readonly retained = inject(RetainedChips);
   private readonly router = inject(Router);
   private readonly user = inject(UserService);

@@ -50,7 +50,7 @@ const OWN_OPTION = 2;
 })
 export class ScheduleComponent {
   private readonly router = inject(Router);
-  protected readonly network = inject(Network);
+  private readonly network = inject(Network);
   private readonly workOrders = inject(WorkOrderService);
   protected readonly options = inject(ScheduleOptions);
   protected readonly dayOrders = inject(DayOrders);

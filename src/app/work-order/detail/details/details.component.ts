@@ -52,8 +52,7 @@ import { TimeSheetComponent } from './time-sheet.component';
       display: flex;
       flex-direction: column;
       gap: var(--space-3);
-      // The last card can be scrolled clear of a snackbar
-      padding: var(--space-3) var(--space-4) 64px;
+      padding: var(--space-3) var(--space-4) var(--space-6);
     }
 
     .unsynced {
