@@ -17,10 +17,15 @@ async function swipe(page: Page, element: Locator, distance: number) {
       timestamp: lifted - secondsBefore,
       touchPoints: x === undefined ? [] : [{ x, y }],
     });
-  await touch('touchStart', 0.4, start);
-  for (let i = 1; i <= 10; i++) await touch('touchMove', 0.4 - i * 0.02, start + (distance * i) / 10);
-  await touch('touchMove', 0.05, start + distance);
-  await touch('touchEnd', 0);
+  // All at once: where the page takes its time to answer the first one, the finger would seem to press long
+  await Promise.all([
+    touch('touchStart', 0.4, start),
+    ...Array.from({ length: 10 }, (_, i) =>
+      touch('touchMove', 0.38 - i * 0.02, start + (distance * (i + 1)) / 10),
+    ),
+    touch('touchMove', 0.05, start + distance),
+    touch('touchEnd', 0),
+  ]);
 }
 
 test('slides follow the finger one at a time, and the page from anywhere', async ({ page }) => {
