@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { makeWorkOrder } from '../server/work-orders/work-orders.ts';
 import { expect, passTimeUntil, test } from './fixtures.ts';
 
@@ -180,6 +180,34 @@ test('an order that fails to load can be left, and loads with Retry', async ({ p
   await expect(page.getByText('No Network Connection').first()).toBeVisible();
   await page.evaluate(() => window.phone.network(true));
   await expect(page.getByText('No records for this work order')).toBeVisible();
+});
+
+test('on the smallest phone neither calendar nor keyboard hides what matters', async ({ page, control }) => {
+  /** How far down an element reaches. */
+  const endOf = async (element: Locator) => {
+    const box = await element.boundingBox();
+    return box ? box.y + box.height : Infinity;
+  };
+  const keyboard = (height: number) => page.evaluate((height) => window.phone.keyboard(height), height);
+  await page.setViewportSize({ width: 320, height: 568 });
+  await openOrder(page);
+  await button(page, 'Arrive').click();
+  await expect(page.getByRole('checkbox', { name: 'Actual Start Now' })).toBeInViewport({ ratio: 1 });
+  await button(page, 'Close').click();
+  await button(page, 'Add Remark').first().click();
+  await keyboard(260);
+  await expect.poll(() => endOf(page.getByText('0/120 characters'))).toBeLessThan(568 - 260);
+  await keyboard(0);
+
+  const { reportTime: time } = order;
+  await control.replace('workOrders', [
+    { ...order, ovkstatus: 'IN_PROGRESS', arrivalTime: time, actualStartTime: time },
+  ]);
+  await openOrder(page);
+  await button(page, 'Complete').click();
+  await page.setViewportSize({ width: 568, height: 320 });
+  await keyboard(170);
+  await expect.poll(() => endOf(page.getByRole('textbox', { name: 'Accepted by' }))).toBeLessThan(320 - 170);
 });
 
 test('the phone’s back button leaves the order, but takes away nothing that was typed', async ({ page }) => {
