@@ -217,6 +217,7 @@ test('the phone’s back button leaves the order, but takes away nothing that wa
   await remark.fill('Half a remark');
   await page.evaluate(() => window.phone.back());
   await button(page, 'Cancel').click();
+  await expect(button(page, 'Leave')).toHaveCount(0);
   await expect(remark).toHaveValue('Half a remark');
   await page.evaluate(() => window.phone.back());
   await button(page, 'Leave').click();

@@ -9,7 +9,6 @@ import {
   Service,
   type Type,
 } from '@angular/core';
-import { takeBackButton } from '../overlay/back-button';
 import { makeModal } from '../overlay/make-modal';
 import { TquiOverlay } from '../overlay/tqui-overlay';
 import { TquiModalRef } from './tqui-modal-ref';
@@ -40,7 +39,6 @@ export class ModalService {
     });
     const { instance } = overlayRef.attach(new ComponentPortal(component, null, injector, null, bindings));
     makeModal(overlayRef, { focusTraps: this.focusTraps });
-    overlayRef.detachments().subscribe(takeBackButton((next) => (ref.back ?? next)()));
     return [ref, instance];
   }
 }

@@ -8,7 +8,7 @@ export interface ModalBehaviour {
   namedBy?: Element;
   /** Escape, the phone's Back or a tap beside the content. */
   leave?(): void;
-  /** Then none of them does anything, beneath the overlay neither. */
+  /** Then Escape and taps do nothing, beneath the overlay neither, and Back is left to the button marked as way out. */
   isBlocking?(): boolean;
   /** The overlay is out of the page, whatever took it away. */
   gone?(): void;

@@ -13,7 +13,6 @@ import {
 } from '@angular/core';
 import { MatProgressSpinner } from '@angular/material/progress-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
-import { onBackButton } from '../../core/modal/tqui-modal-ref';
 import { TquiResizeObserverDirective } from '../../core/slots/tqui-resize-observer.directive';
 import { TquiSvgIconModule } from '../../core/svg-icon/tqui-svg-icon.module';
 import { PagerComponent } from '../pager/pager.component';
@@ -83,7 +82,6 @@ export class TquiAttachmentPreviewModalComponent {
   private readonly remarks = viewChild<ElementRef<HTMLElement>>('remarks');
 
   constructor() {
-    onBackButton(() => this.dismissEvent.emit());
     // Not again for a new record of the same item: a page that notes on it what it has fetched would fetch for ever.
     const currentKey = computed(() => this.current()?.key);
     effect(() => {

@@ -1,6 +1,5 @@
 import { Component, computed, effect, input, linkedSignal, output, signal, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { onBackButton } from '../../core/modal/tqui-modal-ref';
 import { TquiSvgIconModule } from '../../core/svg-icon/tqui-svg-icon.module';
 import { isImageDataUrl } from '../image-editor/is-image-data-url';
 import { TquiImageEditorModalProxyComponent } from '../image-editor/tqui-image-editor-modal-proxy.component';
@@ -49,7 +48,6 @@ export class TquiCaptureImagePreviewModalComponent {
   protected readonly editor = viewChild.required(TquiImageEditorModalProxyComponent);
 
   constructor() {
-    onBackButton(() => this.cancel.emit(this.hasUpdated()));
     effect(() => this.currentItem.emit(this.currentPhoto()));
   }
 

@@ -25,6 +25,8 @@ export class TquiImageEditorFooterComponent {
   readonly showColorsOnly = input(false);
   /** There is a photo to write on and to turn. */
   readonly isReady = input(true);
+  /** Leaving loses nothing: the phone's Back may press Cancel. */
+  readonly isUntouched = input(false);
   readonly cancelText = input('');
   readonly doneText = input('');
   readonly colors = input<readonly string[]>([]);

@@ -11,7 +11,6 @@ import {
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Keyboard } from '../../../platform/keyboard';
-import { onBackButton } from '../../core/modal/tqui-modal-ref';
 import { overlayTheme } from '../../core/theme/overlay-theme';
 import { type TquiThemeConsumerDirective } from '../../core/theme/tqui-theme-consumer.directive';
 import {
@@ -71,7 +70,6 @@ export class TquiImageEditorModalComponent {
   private readonly canvas = viewChild(TquiImageEditorCanvasComponent);
 
   constructor() {
-    onBackButton(() => this.goBack());
     effect(() => {
       const isKeyboardOpen = this.keyboard.height() > 0;
       this.canvas()?.setDimensionsLock(this.lockCanvasSizeOnKeyboardAppears() && isKeyboardOpen);
@@ -83,12 +81,6 @@ export class TquiImageEditorModalComponent {
     const canvas = this.canvas();
     if (!canvas) throw new Error('Unexpected: ImageEditorModal has no internal canvas');
     return canvas.toDataURL(type, quality);
-  }
-
-  /** Ends a text or, as long as nothing would be lost, the editor. */
-  private goBack(): void {
-    if (this.isAddingText()) (document.activeElement as HTMLElement).blur();
-    else if (!this.canvas()?.canUndo()) this.cancelEvent.emit(new MouseEvent('click'));
   }
 
   protected rotate(): void {

@@ -1,9 +1,8 @@
-import { Component, type ElementRef, inject, input, viewChild, ViewEncapsulation } from '@angular/core';
+import { Component, inject, input, ViewEncapsulation } from '@angular/core';
 import { MatProgressSpinner } from '@angular/material/progress-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
 import { OtherApps } from '../../../platform/other-apps';
 import { TquiButtonModule } from '../../core/button/tqui-button.module';
-import { onBackButton } from '../../core/modal/tqui-modal-ref';
 import { TquiCdkOverlayContainerDirective } from '../../core/overlay/tqui-cdk-overlay-container.directive';
 import { TquiSvgIconModule } from '../../core/svg-icon/tqui-svg-icon.module';
 import type { ScannerScreen } from './scanner-screen';
@@ -26,10 +25,4 @@ import type { ScannerScreen } from './scanner-screen';
 export class ScannerLayoutComponent {
   readonly screen = input.required<ScannerScreen>();
   protected readonly phone = inject(OtherApps);
-  private readonly close = viewChild.required<ElementRef<HTMLElement>>('close');
-
-  constructor() {
-    // By way of the button, since that is what pages listen to
-    onBackButton(() => this.close().nativeElement.click());
-  }
 }
