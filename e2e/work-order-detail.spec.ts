@@ -177,7 +177,7 @@ test('an order that fails to load can be left, and loads with Retry', async ({ p
 
   await page.evaluate(() => window.phone.network(false));
   await page.getByRole('tab', { name: 'Log' }).click();
-  await expect(page.getByText('No Network Connection').first()).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'No Network Connection' })).toBeVisible();
   await page.evaluate(() => window.phone.network(true));
   await expect(page.getByText('No records for this work order')).toBeVisible();
 });
