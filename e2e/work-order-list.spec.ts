@@ -223,12 +223,16 @@ test('a list that ends where the network was lost goes on when it returns', asyn
   await network(false);
   await endsAndGoesOn();
 
-  const asList = page.getByRole('button', { name: 'List', exact: true });
-  await asList.click();
-  await expect(card(15)).toBeVisible();
+  const showAsList = async () => {
+    await expect(card(15)).toBeVisible();
+    await page.getByRole('button', { name: 'List', exact: true }).click();
+    await expect(page.locator('app-work-order-slide')).toHaveCount(0);
+    await expect(card(15)).toBeVisible();
+  };
+  await showAsList();
   await network(false);
   await page.reload();
-  await asList.click();
+  await showAsList();
   await endsAndGoesOn();
 });
 

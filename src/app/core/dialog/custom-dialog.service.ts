@@ -3,6 +3,7 @@ import { NavigationEnd, Router } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
 import { BehaviorSubject, first } from 'rxjs';
 import type { SnackbarConfig, SnackbarType } from '../../kit/core/snackbar/snackbar-data';
+import type { SnackbarManager } from '../../kit/core/snackbar/snackbar-manager.service';
 import { CLOSED_DIALOG, type DialogButton, type DialogParam } from './dialog-param';
 import { failureDialog, type RequestFailure } from './failure-dialog';
 
@@ -15,6 +16,8 @@ export class CustomDialogService {
     () => import('../../kit/core/snackbar/snackbar-manager.service').then((m) => m.SnackbarManager),
     { prefetch: onIdle },
   );
+  /** From the first one that is shown. */
+  private snackbar?: Promise<SnackbarManager>;
 
   readonly dialogParamSubject = new BehaviorSubject<DialogParam>(CLOSED_DIALOG);
 
@@ -80,12 +83,13 @@ export class CustomDialogService {
 
   showSnackbar(key: string, type: SnackbarType = 'success', config?: SnackbarConfig): void {
     const message: string = this.translate.instant(key);
-    void this.snackbars().then((manager) =>
+    this.snackbar = this.snackbars();
+    void this.snackbar.then((manager) =>
       manager.displaySnackbar({ type, message }, { verticalPosition: 'bottom', ...config }),
     );
   }
 
   dismissSnackbar(): void {
-    void this.snackbars().then((manager) => manager.dismissSnackbar());
+    void this.snackbar?.then((manager) => manager.dismissSnackbar());
   }
 }

@@ -1,4 +1,4 @@
-import { inject, injectAsync, Service } from '@angular/core';
+import { inject, injectAsync, onIdle, Service } from '@angular/core';
 import { BehaviorSubject, type Observable } from 'rxjs';
 import { answerOf } from '../requests/answer-of';
 import { Api } from '../requests/api';
@@ -13,6 +13,8 @@ export class SignedInWork {
   private readonly api = inject(Api);
   private readonly tokens = inject(SessionTokens);
   private readonly afterLogin = inject(AfterLoginService);
+  /** The first page goes before the patrols. */
+  private readonly spareTime = onIdle();
   private readonly patrol = injectAsync(() =>
     import('../../epatrol/epatrol.service').then((m) => m.EpatrolService),
   );
@@ -29,6 +31,10 @@ export class SignedInWork {
     this.getIndexDBRetryCount();
     this.tokens.startRefreshing();
     void this.upsertLoginTime();
+    void this.spareTime.then(() => this.careForPatrols());
+  }
+
+  private careForPatrols(): void {
     void this.inBackground(async () => (await this.patrol()).initDownloadOrUpdate());
     void this.inBackground(async () => (await this.patrolUpload()).completeUpload());
   }

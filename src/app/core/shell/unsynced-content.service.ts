@@ -1,4 +1,4 @@
-import { computed, inject, injectAsync, Service, signal } from '@angular/core';
+import { computed, inject, injectAsync, onIdle, Service, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import { filter } from 'rxjs';
 import { CustomDialogService } from '../dialog/custom-dialog.service';
@@ -9,6 +9,8 @@ import { syncFailureDialog } from '../dialog/sync-failure-dialog';
 export class UnsyncedContent {
   private readonly dialogs = inject(CustomDialogService);
   private readonly router = inject(Router);
+  /** The first page goes before. */
+  private readonly spareTime = onIdle();
   private readonly workOrders = injectAsync(() =>
     import('../../work-order/work-order.service').then((m) => m.WorkOrderService),
   );
@@ -28,6 +30,7 @@ export class UnsyncedContent {
   }
 
   async initUnsyncList(): Promise<void> {
+    await this.spareTime;
     const workOrders = await this.workOrders();
     const queue = await workOrders.getUnsyncContent();
     const [, patrolStopped] = await (await this.patrols()).rangData();
@@ -49,6 +52,7 @@ export class UnsyncedContent {
   }
 
   private async follow(): Promise<void> {
+    await this.spareTime;
     const refresh = () => void this.initUnsyncList();
     (await this.workOrders()).onUnsyncContentChange.subscribe(refresh);
     (await this.patrolSender())
