@@ -75,6 +75,45 @@ test('on a shared phone the next user gets in as themselves, though the connecti
   await expect(page.getByText('No Network Connection')).toBeHidden();
 });
 
+test('whoever closes the passcode page is signed in by no late answer', async ({ page, control }) => {
+  await page.goto('/');
+  await acceptTerms(page);
+  await page.getByRole('button', { name: 'Login with Mobile No.' }).click();
+  const ask = async (number: string) => {
+    await page.getByLabel('Contact No.').fill(number);
+    await page.getByRole('button', { name: 'Get Passcode' }).click();
+    await expect(page.getByText(`+852 ${number.slice(0, 3)}*****:`)).toBeVisible();
+  };
+  await ask('91230001');
+  await control.holdNext({ path: 'cognito/sms/authentication' });
+  await enterPasscode(page, '123456');
+  await expect.poll(() => control.requests({ path: 'cognito/sms/authentication' })).toHaveLength(1);
+  await page.getByRole('button', { name: 'Close' }).click();
+  await expect(page.getByLabel('Contact No.')).toHaveValue('91230001');
+  await control.release();
+  await ask('91230002');
+  await enterPasscode(page, '123456');
+  await expect(page.getByRole('heading', { name: 'Hi, Winnie Lau!' })).toBeVisible();
+});
+
+test('another window of the browser shows nobody who has been followed by the next user', async ({
+  page,
+  context,
+}) => {
+  await page.goto('/');
+  await acceptTerms(page);
+  await signInByCompany(page, 'Winnie Lau');
+  await expect(page.getByRole('heading', { name: 'Hi, Winnie Lau!' })).toBeVisible();
+  const other = await context.newPage();
+  await other.goto('/');
+  await expect(other.getByRole('heading', { name: 'Hi, Winnie Lau!' })).toBeVisible();
+  // A window behind another one draws too seldom for its menu to open.
+  await page.bringToFront();
+  await signOut(page);
+  await signInByCompany(page, 'Chan Ka Ming');
+  await expect(other.getByRole('heading', { name: 'Hi, Chan Ka Ming!' })).toBeVisible();
+});
+
 test('a number that nobody has may not use the app, which is no news to who has given up', async ({
   page,
   control,

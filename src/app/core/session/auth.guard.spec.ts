@@ -75,7 +75,10 @@ describe('AuthGuard', () => {
 
   it('asks a kiosk device for no token and notes where its home page leads', async () => {
     setLocalItem('ePatrol:kioskMode', true);
+    setLocalItem('userInfo', '{"displayName":"Zhang Wei"}');
+    setLocalItem('operationCodes', '["OVK_OP:sPatrol"]');
     expect(enter('/admin/startPatrol')).toBe(true);
+    expect(TestBed.inject(UserService).currentUserInfo.displayName).toBe('Zhang Wei');
     const storage = TestBed.inject(CustomStorage);
     await vi.waitFor(async () =>
       expect(await storage.get('ePatrol:kioskModeUrl')).toBe('/admin/startPatrol'),

@@ -12,6 +12,7 @@ import { SessionDialogs } from './session-dialogs';
 import { SessionEnd } from './session-end';
 import { SessionTokens } from './session-tokens';
 import { SignIn } from './sign-in';
+import { UserState } from './user-state';
 
 /** Lets signed-in users into the shell's pages, and keeps a shared patrol device on the patrol pages. */
 @Service()
@@ -20,12 +21,15 @@ export class AuthGuard implements CanActivate, CanActivateChild {
   private readonly storage = inject(CustomStorage);
   private readonly tokens = inject(SessionTokens);
   private readonly signIn = inject(SignIn);
+  private readonly user = inject(UserState);
   private readonly dialogs = inject(SessionDialogs);
   private readonly sessionEnd = inject(SessionEnd);
 
   canActivateChild(_route: ActivatedRouteSnapshot, { url }: RouterStateSnapshot): boolean | Promise<boolean> {
     const kiosk = getLocalItem('ePatrol:kioskMode') !== null;
     if (!kiosk) return this.isAuthenticatedHandling(url);
+    // The patrol goes on as its user, also when their token has run out.
+    this.user.restore();
     // The home page of a kiosk device leads back here.
     if (url.includes('/startPatrol')) void this.storage.set('ePatrol:kioskModeUrl', '/admin/startPatrol');
     return kioskAllows(url, location.href);

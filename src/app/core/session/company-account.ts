@@ -7,7 +7,7 @@ import { type BrowserEvent, InAppBrowser } from '../../platform/in-app-browser';
 import { Runtime } from '../../platform/runtime';
 import { answerOf } from '../requests/answer-of';
 import { HttpOauth } from '../requests/http-oauth';
-import { getLocalItem } from '../settings/local-item';
+import { getLocalItem, removeLocalItem } from '../settings/local-item';
 import { pageOf } from './identity-page';
 import { oauthConfig } from './oauth-config';
 import { SessionEnd } from './session-end';
@@ -58,9 +58,12 @@ export class CompanyAccount {
     if (!identityAnswerOf(address).code) return;
     const { search } = new URL(address, location.href);
     const lastToken = this.client.getAccessToken();
+    const lastRefreshToken = this.client.getRefreshToken();
     await this.client.tryLogin({ customHashFragment: search, preventClearHashAfterLogin: !!returnAddress });
-    // Who used the device before is nobody to this user.
-    if (this.client.getAccessToken() !== lastToken) this.user.forget();
+    if (this.client.getAccessToken() === lastToken) return;
+    // Who used the device before is nobody to this user, whose answer may hold no refresh token.
+    this.user.forget();
+    if (this.client.getRefreshToken() === lastRefreshToken) removeLocalItem('refresh_token');
   }
 
   async isADError(returnAddress?: string): Promise<boolean> {

@@ -5,6 +5,7 @@ import { environment } from '../../../environments/environment';
 import { CustomDialogService } from '../dialog/custom-dialog.service';
 import { HttpOauth } from '../requests/http-oauth';
 import { getLocalItem, removeLocalItem } from '../settings/local-item';
+import { InterruptedSignIn } from './interrupted-sign-in';
 import { SignIn } from './sign-in';
 import { type TokenResponse, storeTokens } from './token-response';
 import { UserService } from './user.service';
@@ -22,6 +23,7 @@ export class OtpService {
   private readonly userService = inject(UserService);
   private readonly dialogs = inject(CustomDialogService);
   private readonly signIn = inject(SignIn);
+  private readonly interrupted = inject(InterruptedSignIn);
 
   /** Sends a passcode and opens the page that asks for it. */
   async getPassCode(phoneNoRegionCode: string, phoneNo: string): Promise<void> {
@@ -62,6 +64,8 @@ export class OtpService {
 
   /** Signs in with tokens that have just come, and opens the app; or tells why not. */
   async completeSignIn(tokens: TokenResponse): Promise<void> {
+    // This attempt takes the place of the one that waits, and tells of its own failure.
+    this.interrupted.end();
     this.storeAccessTokenResponse(tokens);
     if (await this.initData()) await this.signIn.enterApp();
     else if (!this.dialogs.options.isOpen && !this.router.currentNavigation()) this.dialogs.showErrorInfo({});

@@ -3,6 +3,7 @@ import { OAuthService } from 'angular-oauth2-oidc';
 import { environment } from '../../../environments/environment';
 import { getLocalItem, setLocalItem } from '../settings/local-item';
 import { discovery, holdTokens, setUpCore } from './session.testing';
+import { SessionTokens } from './session-tokens';
 import { UserService } from './user.service';
 
 const ofTheSession = [
@@ -66,6 +67,15 @@ describe('sign-out', () => {
     await vi.waitFor(() => expect(core.router.url).toBe('/login'));
     expect(opened).toEqual([]);
     expect(leftOver()).toEqual([]);
+  });
+
+  it('renews no token after the session has ended', () => {
+    vi.useFakeTimers();
+    TestBed.inject(SessionTokens).startRefreshing();
+    user.clearLocalToken();
+    vi.advanceTimersByTime(900_000);
+    vi.useRealTimers();
+    core.server.verify();
   });
 
   it('waits no longer than a moment for an identity service that says nothing', async () => {

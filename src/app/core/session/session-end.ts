@@ -39,6 +39,7 @@ export class SessionEnd {
   /** The refresh token stays: the next sign-in after an expired session uses it. */
   clearLocalToken(): void {
     removeLocalItem('access_token', 'crv.sid');
+    this.client.stopAutomaticRefresh();
     this.user.forget();
   }
 

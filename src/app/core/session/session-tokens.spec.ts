@@ -90,6 +90,17 @@ describe('a token whose time has run out', () => {
     expect(tokens.accepted()).toBe(true);
   });
 
+  it('is renewed for nobody once its user has left', async () => {
+    holdTokens(900);
+    core.setOnline(false);
+    holdTokens(-1);
+    core.setOnline(true);
+    const renewal = core.server.expectOne(`${environment.OAUTH_URL}/token`);
+    TestBed.inject(UserService).clearLocalToken();
+    expect(renewal.cancelled).toBe(true);
+    expect(TestBed.inject(CustomDialogService).options.isOpen).toBe(false);
+  });
+
   it('stays when the renewal gets no answer, and the next request tries again', async () => {
     core.setOnline(false);
     tokens.accepted();

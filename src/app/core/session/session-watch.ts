@@ -8,6 +8,7 @@ import { SessionDialogs } from './session-dialogs';
 import { SessionEnd } from './session-end';
 import { SessionTokens } from './session-tokens';
 import { isExternalAddress } from './start-address';
+import { UserState } from './user-state';
 
 /** Notices when the session changes from outside: in another window, at the identity service, with the app asleep. */
 @Service()
@@ -18,12 +19,15 @@ export class SessionWatch {
   private readonly dialogs = inject(SessionDialogs);
   private readonly sessionEnd = inject(SessionEnd);
   private readonly company = inject(CompanyAccount);
+  private readonly user = inject(UserState);
 
   start(): void {
     fromEvent<StorageEvent>(window, 'storage').subscribe(({ key }) => {
       const tokenChanged = key === 'access_token' || key === null;
       if (tokenChanged && !this.tokens.accepted() && !isExternalAddress())
         this.sessionEnd.navigateToLoginPage();
+      // What this window shows is the last user's, and would be sent with the next one's token.
+      if (key === 'userInfo' && this.user.replaced) location.reload();
     });
     this.lifecycle.resumed.subscribe(() => this.tokens.startRefreshing());
     this.lifecycle.paused.subscribe(() => this.tokens.stopRefreshing());

@@ -1,6 +1,9 @@
+import type { TestRequest } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
+import { OAuthService } from 'angular-oauth2-oidc';
 import { CustomDialogService } from '../dialog/custom-dialog.service';
 import { getLocalItem, setLocalItem } from '../settings/local-item';
+import { OtpService } from './otp.service';
 import { discovery, holdTokens, setUpCore } from './session.testing';
 import { SignIn } from './sign-in';
 import { SignedInWork } from './signed-in-work';
@@ -130,6 +133,43 @@ describe('sign-in at the start', () => {
     expect(dialogShown()).toBe(false);
   });
 
+  it('opens the wanted page at once, and only once, when no more than a table fails', async () => {
+    setLocalItem('loginType', 'ad');
+    holdTokens(900);
+    TestBed.inject(OAuthService).state = '%2Fadmin%2Fsettings';
+    const answer = async (answerTags: (tags: TestRequest) => void) => {
+      (await core.asked('getCognitoClient')).flush({});
+      (await core.asked('openid-configuration')).flush(discovery);
+      (await core.asked('upsertDevice')).flush(null);
+      (await core.asked('/userInfo')).flush('{}', { headers: { 'Content-Type': 'application/json' } });
+      (await core.asked('user/operation')).flush(profile);
+      answerTags(await core.asked('param/tagDescription/all'));
+      (await core.asked('param/codeDescription/all')).flush([]);
+      (await core.asked('param/pms/codeDescription/all')).flush([]);
+    };
+    const signedIn = user.runInitialLoginSequence();
+    await answer((tags) => tags.error(nothing));
+    expect(await signedIn).toBe(true);
+    expect(core.router.navigateByUrl).toHaveBeenCalledWith('/admin/settings');
+
+    core.setOnline(true);
+    await answer((tags) => tags.flush([]));
+    await vi.waitFor(() => expect(TestBed.inject(SignedInWork).completedLoginIn).toHaveBeenCalled());
+    expect(core.router.navigateByUrl).toHaveBeenCalledOnce();
+  });
+
+  it('tells again why a second tap on the same way in has to wait', async () => {
+    const tap = async () => {
+      const done = TestBed.inject(OtpService).completeSignIn({ access_token: 'new' });
+      for (const path of paths) (await core.asked(path)).error(nothing);
+      await done;
+      expect(TestBed.inject(CustomDialogService).options.header.text).toBe('COMMON.NO_NETWORK_CONNECTION');
+      TestBed.inject(CustomDialogService).close();
+    };
+    await tap();
+    await tap();
+  });
+
   it('lets a known user go on when the identity service can not renew their token', async () => {
     const failRenewal = async () => (await core.asked('/token')).flush('', { status: 503, statusText: 'No' });
     holdTokens(900);
@@ -193,6 +233,19 @@ describe('sign-in at the start', () => {
     expect(await signedIn).toBe(false);
     await new Promise((resolve) => setTimeout(resolve));
     expect(TestBed.inject(CustomDialogService).options.header.text).toBe('COMMON.SESSION_EXPIRING');
+  });
+
+  it('leaves nothing of the last user to one who comes back from the identity service', async () => {
+    holdTokens(-1);
+    keepUser();
+    setLocalItem('nonce', 'asked');
+    setLocalItem('PKCE_verifier', 'proof');
+    void user.runInitialLoginSequence('/?code=1&state=asked');
+    (await core.asked('getCognitoClient')).flush({});
+    (await core.asked('openid-configuration')).flush(discovery);
+    (await core.asked('/token')).flush({ access_token: 'next', expires_in: 900 });
+    await core.asked('upsertDevice');
+    expect(['access_token', 'refresh_token', 'userInfo'].map(getLocalItem)).toEqual(['next', null, null]);
   });
 
   it('ends without a token where the identity service names an error but no reason', async () => {

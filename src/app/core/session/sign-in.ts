@@ -84,7 +84,10 @@ export class SignIn {
     } catch (thrown) {
       const failure = thrown instanceof HttpErrorResponse ? await apiErrorOf(thrown) : thrown;
       if (!isOutage(failure)) this.tell(failure as Partial<ApiError>);
-      return this.goesOn(failure);
+      if (!this.goesOn(failure)) return false;
+      // Now, or the next attempt would take the user away from what they do by then.
+      this.company.redirectTo();
+      return true;
     }
   }
 

@@ -44,6 +44,12 @@ export class UserState {
     return this.permissions.value.length > 0;
   }
 
+  /** Another window of the app has signed in somebody else. */
+  get replaced(): boolean {
+    const kept = getLocalRecord<UserProfile>('userInfo');
+    return this.loaded && !!kept && kept.userId !== this.currentUser.value.userId;
+  }
+
   /** Takes up the user last loaded, unless one is there already. False when the device knows none. */
   restore(): boolean {
     if (this.loaded) return true;

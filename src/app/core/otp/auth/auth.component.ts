@@ -3,6 +3,7 @@ import { Router } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
+import { Subject, takeUntil } from 'rxjs';
 import { WeChat } from '../../../platform/wechat';
 import { CustomButtonComponent } from '../../custom-button/custom-button.component';
 import { ErrorPageComponent } from '../../error-page/error-page.component';
@@ -51,6 +52,8 @@ export class AuthComponent {
   private readonly wechat = inject(WeChat);
   private readonly countdown = new Countdown();
   private readonly interrupted = inject(InterruptedSignIn);
+  /** Whoever has closed the page is not signed in by a late answer. */
+  private readonly left = new Subject<void>();
 
   /** Seconds before a new passcode can be asked for. */
   protected readonly Max_Count_Down_Time = 59;
@@ -82,7 +85,10 @@ export class AuthComponent {
         // Nothing has been sent: the user may ask again at once.
         if (this.router.url.includes('error=noNetwork')) this.terminalInterval();
       },
-      leave: () => this.terminalInterval(),
+      leave: () => {
+        this.terminalInterval();
+        this.left.next();
+      },
     });
   }
 
@@ -136,7 +142,7 @@ export class AuthComponent {
       this.phoneNo(),
     );
     try {
-      const answer = await answerOf(request);
+      const answer = await answerOf(request.pipe(takeUntil(this.left)));
       if (answer?.status === 'SUCCESS') {
         this.otpStatus.set(PasscodeInputState.Default);
         await this.otpService.beginSession(answer.data);
