@@ -1,6 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { OAuthService } from 'angular-oauth2-oidc';
 import { environment } from '../../../environments/environment';
+import { CustomDialogService } from '../dialog/custom-dialog.service';
+import { HttpOauth } from '../requests/http-oauth';
 import { getLocalItem, setLocalItem } from '../settings/local-item';
 import { discovery, holdTokens, setUpCore } from './session.testing';
 import { SessionTokens } from './session-tokens';
@@ -67,6 +69,23 @@ describe('sign-out', () => {
     await vi.waitFor(() => expect(core.router.url).toBe('/login'));
     expect(opened).toEqual([]);
     expect(leftOver()).toEqual([]);
+  });
+
+  it('says once that the session has expired, however late the other requests are refused', async () => {
+    const dialogs = TestBed.inject(CustomDialogService);
+    const refuse = async (path: string) =>
+      (await core.asked(path)).flush('{"code":"10003"}', { status: 401, statusText: 'No' });
+    const http = TestBed.inject(HttpOauth);
+    for (const path of ['first', 'second'])
+      http.get(`${environment.OVK_URL}${path}`).subscribe({ error: () => undefined });
+    await refuse('first');
+    await vi.waitFor(() => expect(dialogs.options.isOpen).toBe(true));
+    dialogs.options.primaryBtn.onClick?.();
+    await refuse('second');
+    (await core.asked('openid-configuration')).flush(discovery);
+    (await core.asked('/revoke')).flush('');
+    await vi.waitFor(() => expect(core.router.url).toBe('/login'));
+    expect(dialogs.options.isOpen).toBe(false);
   });
 
   it('renews no token after the session has ended', () => {

@@ -30,6 +30,8 @@ export class SessionEnd {
   private readonly user = inject(UserState);
   private readonly storage = inject(CustomStorage);
   private readonly sign = inject(LoadingSign);
+  /** The session ends: requests that are still refused for it say nothing new. */
+  private isRevoking = false;
 
   /** Ends the session at the identity service if it can, and on the device always. Yields whether it was reached. */
   revokeToken(): Observable<boolean> {
@@ -73,7 +75,8 @@ export class SessionEnd {
 
   /** Says once that the session has expired; "Got It" leads to the sign-in. */
   tellExpired({ revoke }: { revoke: boolean }): void {
-    if (!this.dialogs.expiredShown) this.dialogs.showExpired(() => this.signInAgain({ revoke }));
+    if (this.isRevoking || this.dialogs.expiredShown) return;
+    this.dialogs.showExpired(() => this.signInAgain({ revoke }));
   }
 
   signInAgain({ revoke, returnTo }: { revoke: boolean; returnTo?: string }): void {
@@ -86,9 +89,11 @@ export class SessionEnd {
   }
 
   private async revoke(): Promise<boolean> {
+    this.isRevoking = true;
     const tooLong = new Promise<false>((resolve) => setTimeout(() => resolve(false), patience));
     const reached = await Promise.race([this.askToRevoke(), tooLong]);
     this.clearLocalToken();
+    this.isRevoking = false;
     return reached;
   }
 
