@@ -1,4 +1,4 @@
-import { inject, injectAsync, Service } from '@angular/core';
+import { inject, injectAsync, onIdle, Service } from '@angular/core';
 import type { CanActivate, CanActivateChild } from '@angular/router';
 import { OAuthService } from 'angular-oauth2-oidc';
 
@@ -6,6 +6,8 @@ import { OAuthService } from 'angular-oauth2-oidc';
 @Service()
 export class EDocumentNotificationGuard implements CanActivate, CanActivateChild {
   private readonly client = inject(OAuthService);
+  /** The first page goes before. */
+  private readonly spareTime = onIdle();
   private readonly documents = injectAsync(() =>
     import('../../communication/e-document.service').then((m) => m.EDocumentService),
   );
@@ -21,6 +23,7 @@ export class EDocumentNotificationGuard implements CanActivate, CanActivateChild
 
   private async canOpenEDocumentDialog(): Promise<void> {
     if (!this.client.hasValidAccessToken()) return;
+    await this.spareTime;
     const documents = await this.documents();
     const held = documents.notificationEDocumentData;
     if (!held) return;

@@ -22,7 +22,7 @@ import { WorkOrderSharedModule } from '../work-order-shared.module';
     @if (isLoading()) {
       <app-skeleton />
     } @else if (column.data.length) {
-      @defer (when isInFront(); on viewport; on idle) {
+      @defer (when isInFront(); on idle) {
         <app-card-list
           [itemDataList]="column.data"
           [isLoadMore]="column.isLoading"
@@ -91,7 +91,7 @@ export class WorkOrderSlideComponent {
 
   readonly slide = input.required<WorkOrderSlide>();
   readonly isLoading = input(false);
-  /** Its cards are made first; those of the other columns in spare time, or when they come into view. */
+  /** Its cards are made at once; those of the other columns in spare time, or when they are turned to. */
   readonly isInFront = input(false);
   /** A search is on. */
   readonly isResultsMatch = input(false);
