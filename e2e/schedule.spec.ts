@@ -148,3 +148,17 @@ test('an order is assigned by who may, and taken by the others', async ({ page, 
   await expect(card).toContainText('Pending');
   await expect(card).toContainText('CKM');
 });
+
+test('a day that fails behind an order is there when the user comes back to it', async ({
+  page,
+  control,
+  signIn,
+}) => {
+  await signIn('technician');
+  await control.failNext({ path: 'workorder/schedule', times: 2 });
+  await page.goto(`${home}?id=1`);
+  await expect(page.getByText('Order Details')).toBeVisible();
+  await expect(page.getByText('Retry').first()).toBeAttached();
+  await back(page);
+  await expect(cards(page, 'Start Today').first()).toBeVisible();
+});

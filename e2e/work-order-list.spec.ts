@@ -220,6 +220,11 @@ test('a list that ends where the network was lost goes on when it returns', asyn
     await expect(card(5)).toBeAttached();
   };
   await expect(card(15)).toBeVisible();
+  // The next page is lost on its way
+  await control.failNext({ path: 'workorder/allAndDeltaChange', status: 0 });
+  await card(6).scrollIntoViewIfNeeded();
+  await expect.poll(() => control.requests({ path: 'workorder/allAndDeltaChange' })).toHaveLength(1);
+  await expect(page.locator('app-card-list .more')).toHaveCount(0);
   await network(false);
   await endsAndGoesOn();
 

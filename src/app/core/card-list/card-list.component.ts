@@ -91,7 +91,9 @@ export class CardListComponent<T> {
     effect(() => {
       const end = this.virtualizer.range()?.endIndex ?? 0;
       const length = this.itemDataList().length;
-      if (online() && this.listEnd.reachedAt(end, length)) untracked(() => this.onScrollEnd.emit());
+      // What was asked for last may have been lost with the network.
+      if (!online()) this.listEnd.forget();
+      else if (this.listEnd.reachedAt(end, length)) untracked(() => this.onScrollEnd.emit());
     });
     let before = -1;
     effect(() => {

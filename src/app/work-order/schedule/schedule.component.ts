@@ -106,9 +106,12 @@ export class ScheduleComponent {
 
   protected openTab(index: number): void {
     this.tabIndex.set(index);
-    // The network has returned while another tab was open.
-    const isEmpty = !this.dayOrders.tabs()[index].data.length;
-    if (isEmpty && this.dayOrders.failure() && this.network.online()) this.load();
+    this.loadMissing();
+  }
+
+  protected async leaveOrder(visit: OrderVisit | null): Promise<void> {
+    if (visit) await this.showChange(visit);
+    this.loadMissing();
   }
 
   protected selectStatuses(statuses: readonly StatusOption[]): void {
@@ -149,6 +152,12 @@ export class ScheduleComponent {
   protected load(change?: Partial<ScheduleQuestion>, week?: WeekRange): void {
     void this.attempt(this.dayOrders.load(change).then(() => this.updateDot()));
     void this.loadDots(week);
+  }
+
+  /** What has failed out of sight: the network may have returned since. */
+  private loadMissing(): void {
+    const isEmpty = !this.dayOrders.tabs()[this.tabIndex()].data.length;
+    if (isEmpty && this.dayOrders.failure() && this.network.online()) this.load();
   }
 
   private async loadDots(week?: WeekRange): Promise<void> {
