@@ -33,7 +33,7 @@ test('the way back from a refused page leads past it, or home when there is noth
 test('the way out can be scrolled to on the smallest phone with larger text', async ({ page }) => {
   await page.setViewportSize({ width: 320, height: 568 });
   await page.goto('/generalError/10010/7f3a-19c2');
-  await page.evaluate(() => (document.documentElement.style.fontSize = '150%'));
+  await page.evaluate(() => (document.documentElement.style.fontSize = '200%'));
   const back = page.getByRole('button', { name: 'Go Back' });
   await expect(back).not.toBeInViewport({ ratio: 1 });
   await page.mouse.move(160, 280);

@@ -4,7 +4,7 @@ import { Component } from '@angular/core';
 @Component({
   selector: 'app-no-network-symbol',
   template: `
-    <svg width="97" height="96" viewBox="0 0 96 96" fill="none" aria-hidden="true">
+    <svg height="100%" viewBox="0 0 96 96" fill="none" aria-hidden="true">
       <circle cx="48" cy="48" r="44" fill="#968c75" fill-opacity=".13" />
       <g stroke="#796f58" stroke-linecap="round" stroke-width="5">
         <path d="M20 42a40 40 0 0 1 56 0M29.5 52.5a26.5 26.5 0 0 1 37 0M39 63a13 13 0 0 1 13.5-3.2" />
@@ -16,5 +16,6 @@ import { Component } from '@angular/core';
       </g>
     </svg>
   `,
+  styles: ':host { display: block; }',
 })
 export class NoNetworkSymbolComponent {}

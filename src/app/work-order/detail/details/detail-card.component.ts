@@ -48,6 +48,8 @@ import { TranslatePipe } from '@ngx-translate/core';
       font-size: 20px;
     }
   `,
+  // Else the browser shows the title's key, as a tooltip.
+  host: { '[attr.title]': 'null' },
 })
 export class DetailCardComponent {
   readonly icon = input.required<string>();
