@@ -23,7 +23,7 @@ const synced = (page: Page) => page.getByText('All contents are synced.');
 
 async function openOrder(page: Page, id: number) {
   await page.goto(`/admin/workOrderTabs/workorder/home?id=${id}`);
-  await expect(page.getByText('Order Details')).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Order Details', exact: true })).toBeVisible();
 }
 
 async function typeRemark(page: Page, text: string) {

@@ -39,7 +39,7 @@ const marks = (page: Page) => page.getByRole('img', { name: 'unsynced' });
 
 async function open(page: Page, description: string): Promise<void> {
   await page.getByText(description).click();
-  await expect(page.getByText('Order Details')).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Order Details', exact: true })).toBeVisible();
   await expect(button(page, 'Arrive')).toBeInViewport({ ratio: 1 });
 }
 

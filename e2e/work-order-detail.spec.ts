@@ -26,7 +26,7 @@ const button = (page: Page, name: string) => page.getByRole('button', { name, ex
 const step = (page: Page, name: string) => page.getByRole('button', { name });
 const openOrder = async (page: Page) => {
   await page.goto('/admin/workOrderTabs/workorder/home?id=7');
-  await expect(page.getByText('Order Details')).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Order Details', exact: true })).toBeVisible();
 };
 
 async function sign(page: Page) {
@@ -173,7 +173,7 @@ test('an order that fails to load can be left, and loads with Retry', async ({ p
   await button(page, 'Back').click();
   await page.getByText('Harbour Trading Ltd.').click();
   await button(page, 'Retry').click();
-  await expect(page.getByText('Order Details')).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Order Details', exact: true })).toBeVisible();
 
   await page.evaluate(() => window.phone.network(false));
   await page.getByRole('tab', { name: 'Log' }).click();
@@ -223,7 +223,7 @@ test('the phone’s back button leaves the order, but takes away nothing that wa
   await button(page, 'Leave').click();
   await expect(remark).toHaveCount(0);
   await page.evaluate(() => window.phone.back());
-  await expect(page.getByText('Order Details')).toHaveCount(0);
+  await expect(page.getByRole('heading', { name: 'Order Details', exact: true })).toHaveCount(0);
   await expect(page).toHaveURL(/workorder\/home/);
 });
 

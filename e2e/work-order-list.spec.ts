@@ -81,7 +81,7 @@ test.describe('on a phone', () => {
     await signIn('technician');
     await page.goto(`${HOME}?selectMenu=Pending`);
     await card(page, 'Pending', 2).click();
-    await expect(page.getByText('Order Details')).toBeVisible();
+    await expect(page.getByRole('heading', { name: 'Order Details', exact: true })).toBeVisible();
     await page.evaluate(() => window.phone.network(false));
     await page.getByRole('button', { name: 'Arrive', exact: true }).click();
     await page.getByRole('button', { name: 'Confirm' }).click();
@@ -131,7 +131,7 @@ test.describe('on a phone', () => {
     await page.getByText('All', { exact: true }).click();
     await expect(dialog).toContainText('All Work Orders');
     await page.evaluate(() => window.phone.push({ type: 'NEW_ASSIGNED_WORK_ORDER', targetId: 7 }));
-    await expect(page.getByText('Order Details')).toBeVisible();
+    await expect(page.getByRole('heading', { name: 'Order Details', exact: true })).toBeVisible();
     await expect(dialog).toHaveCount(0);
 
     await page.getByRole('button', { name: 'Back', exact: true }).click();
@@ -166,9 +166,9 @@ test('every way to the list loads it once, with the filters of the last visit', 
   await page.goto(`${HOME}?selectMenu=Progress&tradeCode=H&id=7`);
   await expect(page.getByRole('heading', { name: 'In Progress' })).toBeInViewport({ ratio: 1 });
   await expect(page.locator('app-card').first()).toBeAttached();
-  await expect(page.getByText('Order Details')).toHaveCount(0);
+  await expect(page.getByRole('heading', { name: 'Order Details', exact: true })).toHaveCount(0);
   await page.goto(`${HOME}?id=7`);
-  await expect(page.getByText('Order Details')).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Order Details', exact: true })).toBeVisible();
   await expect.poll(loads).toHaveLength(5);
   expect(new Set((await loads()).slice(1).map((query) => JSON.stringify(query)))).toEqual(
     new Set(['{"isNearMiss":"true"}']),
@@ -181,17 +181,21 @@ test('a list that fails behind an order is there when the user comes back to it'
   signIn,
 }) => {
   const back = page.getByRole('button', { name: 'Back', exact: true });
+  const openWhileListFails = async (id: number) => {
+    await control.failNext({ path: 'workorder/allForCard' });
+    const failed = page.waitForResponse('**/workorder/allForCard*');
+    await page.goto(`${HOME}?id=${id}`);
+    await (await failed).finished();
+  };
   await signIn('technician');
-  await control.failNext({ path: 'workorder/allForCard' });
-  await page.goto(`${HOME}?id=7`);
-  await expect(page.getByText('Order Details')).toBeVisible();
+  await openWhileListFails(7);
+  await expect(page.getByRole('heading', { name: 'Order Details', exact: true })).toBeVisible();
   await back.click();
   await expect(page.locator('app-card').first()).toBeVisible();
 
   // An order that never came
-  await control.failNext({ path: 'workorder/allForCard' });
   await control.holdNext({ path: 'workorder/8' });
-  await page.goto(`${HOME}?id=8`);
+  await openWhileListFails(8);
   await back.click();
   await expect(page.locator('app-card').first()).toBeVisible();
 });
