@@ -1,6 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { provideTranslateService } from '@ngx-translate/core';
-import { UserService } from '../../core/session/user.service';
+import { setUpCore } from '../../core/session/session.testing';
 import type { WorkOrderCard } from '../work-order';
 import { type CardLayout, WorkOrderCardComponent } from './work-order-card.component';
 
@@ -15,9 +14,7 @@ const order: WorkOrderCard = {
 
 describe('WorkOrderCardComponent', () => {
   async function show(itemData: WorkOrderCard, page: CardLayout, permissions: string[]) {
-    TestBed.configureTestingModule({
-      providers: [provideTranslateService(), { provide: UserService, useValue: { permissions } }],
-    });
+    setUpCore().signIn({ operationCodeList: permissions });
     const fixture = TestBed.createComponent(WorkOrderCardComponent);
     fixture.componentRef.setInput('itemData', itemData);
     fixture.componentRef.setInput('page', page);

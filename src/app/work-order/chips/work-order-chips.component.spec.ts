@@ -1,7 +1,6 @@
 import { signal } from '@angular/core';
 import { type ComponentFixture, TestBed } from '@angular/core/testing';
-import { provideTranslateService } from '@ngx-translate/core';
-import { Network } from '../../platform/network';
+import { setUpCore } from '../../core/session/session.testing';
 import { TradeTable } from '../trade-table';
 import { WorkOrderService } from '../work-order.service';
 import { anyOption, type FilterChip } from './filter-chip';
@@ -11,10 +10,10 @@ const common = { isSelected: false, disabled: false, icon: '' };
 const trades = [anyOption, { key: 'E', label: 'Electrical' }];
 
 describe('WorkOrderChipsComponent', () => {
-  const online = signal(true);
   const workOrders = { showNoNetwork: vi.fn() };
   const emitted = vi.fn();
   const chips = signal<readonly FilterChip[]>([]);
+  let core: ReturnType<typeof setUpCore>;
   let settleTrades: () => void;
   let fixture: ComponentFixture<WorkOrderChipsComponent>;
 
@@ -28,7 +27,6 @@ describe('WorkOrderChipsComponent', () => {
 
   beforeEach(async () => {
     vi.clearAllMocks();
-    online.set(true);
     const settled = new Promise<void>((resolve) => (settleTrades = resolve));
     chips.set([
       { ...common, type: 'simpleSelect', key: 'trade', label: 'Trade', options: [anyOption] },
@@ -44,14 +42,10 @@ describe('WorkOrderChipsComponent', () => {
         modalSelectedRangeDate: { start: new Date(2027, 0, 4), end: null },
       },
     ]);
-    TestBed.configureTestingModule({
-      providers: [
-        provideTranslateService(),
-        { provide: Network, useValue: { online } },
-        { provide: WorkOrderService, useValue: workOrders },
-        { provide: TradeTable, useValue: { settled } },
-      ],
-    });
+    core = setUpCore([
+      { provide: WorkOrderService, useValue: workOrders },
+      { provide: TradeTable, useValue: { settled } },
+    ]);
     fixture = TestBed.createComponent(WorkOrderChipsComponent);
     fixture.componentRef.setInput('chips', chips);
     fixture.componentRef.setInput('chipsLabelList', ['Trade', 'Scheduled', 'Create Date']);
@@ -84,7 +78,7 @@ describe('WorkOrderChipsComponent', () => {
   });
 
   it('offline refuses all changes but dates and Reset All', async () => {
-    online.set(false);
+    core.setOnline(false);
     await tap('Scheduled');
     expect(workOrders.showNoNetwork).toHaveBeenCalledOnce();
     expect(emitted).not.toHaveBeenCalled();

@@ -1,11 +1,7 @@
-import { signal } from '@angular/core';
 import { type ComponentFixture, TestBed } from '@angular/core/testing';
 import { By } from '@angular/platform-browser';
-import { provideRouter } from '@angular/router';
-import { provideTranslateService } from '@ngx-translate/core';
-import { NEVER, of, throwError } from 'rxjs';
-import { UserService } from '../../core/session/user.service';
-import { Network } from '../../platform/network';
+import { of, throwError } from 'rxjs';
+import { setUpCore } from '../../core/session/session.testing';
 import { SearchFieldComponent } from '../../core/search-field.component';
 import { EndInViewDirective } from '../../core/end-in-view.directive';
 import { WorkOrderService } from '../work-order.service';
@@ -18,14 +14,13 @@ const options = [
 ] as const;
 
 describe('WorkOrderFilterSectionComponent', () => {
-  const online = signal(true);
   const workOrders = {
     staffMeInfo: { tradeCode: 'H' },
     getTradeTypeDesc: () => 'HVAC',
     getStaffPaging: vi.fn(),
   };
-  const user = { currentUserInfo: { displayName: 'Winnie Lau' }, permissions: ['OVK_OP:rWOSup'] };
   const chosen = vi.fn();
+  let core: ReturnType<typeof setUpCore>;
   let fixture: ComponentFixture<WorkOrderFilterSectionComponent>;
 
   const rows = () => [
@@ -44,19 +39,11 @@ describe('WorkOrderFilterSectionComponent', () => {
 
   beforeEach(async () => {
     vi.clearAllMocks();
-    online.set(true);
     workOrders.getStaffPaging.mockImplementation(({ page }: { page: number }) =>
       of({ content: teammates.slice(page * 2, page * 2 + 2), totalPages: 2 }),
     );
-    TestBed.configureTestingModule({
-      providers: [
-        provideRouter([]),
-        provideTranslateService(),
-        { provide: WorkOrderService, useValue: workOrders },
-        { provide: Network, useValue: { online, changes: NEVER } },
-        { provide: UserService, useValue: user },
-      ],
-    });
+    core = setUpCore([{ provide: WorkOrderService, useValue: workOrders }]);
+    core.signIn({ operationCodeList: ['OVK_OP:rWOSup'] });
     fixture = TestBed.createComponent(WorkOrderFilterSectionComponent);
     fixture.componentRef.setInput('options', options);
     fixture.componentInstance.onFilterClick.subscribe(chosen);
@@ -95,7 +82,7 @@ describe('WorkOrderFilterSectionComponent', () => {
     fixture.debugElement.query(By.directive(SearchFieldComponent)).triggerEventHandler('submitted', 'Eva');
     await fixture.whenStable();
     expect(names()).not.toContain('All');
-    online.set(false);
+    core.setOnline(false);
     await open();
     expect(names()).toEqual(['All', 'Mine']);
   });

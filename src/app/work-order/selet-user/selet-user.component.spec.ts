@@ -1,8 +1,6 @@
 import { type ComponentFixture, TestBed } from '@angular/core/testing';
-import { provideRouter } from '@angular/router';
-import { provideTranslateService } from '@ngx-translate/core';
 import { EMPTY, of, Subject, throwError } from 'rxjs';
-import { UserService } from '../../core/session/user.service';
+import { setUpCore } from '../../core/session/session.testing';
 import { WorkOrderService } from '../work-order.service';
 import { SeletUserComponent } from './selet-user.component';
 
@@ -55,14 +53,7 @@ describe('SeletUserComponent', () => {
       checks.push(new Subject());
       return checks.at(-1);
     });
-    TestBed.configureTestingModule({
-      providers: [
-        provideRouter([]),
-        provideTranslateService(),
-        { provide: WorkOrderService, useValue: workOrders },
-        { provide: UserService, useValue: { currentUserInfo: { aamId: 'AAM1002' }, permissions: [] } },
-      ],
-    });
+    setUpCore([{ provide: WorkOrderService, useValue: workOrders }]).signIn({ aamId: 'AAM1002' });
     fixture = TestBed.createComponent(SeletUserComponent);
     fixture.componentRef.setInput('workOrderId', 7);
     fixture.componentRef.setInput('siteCode', 'HVC');

@@ -1,27 +1,18 @@
-import { signal } from '@angular/core';
 import { type ComponentFixture, TestBed } from '@angular/core/testing';
-import { provideTranslateService } from '@ngx-translate/core';
-import { Network } from '../../platform/network';
+import { setUpCore } from '../../core/session/session.testing';
 import { WorkOrderService } from '../work-order.service';
 import { WorkOrderToolbarComponent } from './work-order-toolbar.component';
 
 describe('WorkOrderToolbarComponent', () => {
-  const online = signal(true);
   const workOrders = { showNoNetwork: vi.fn() };
   const search = vi.fn();
   const cancel = vi.fn();
+  let core: ReturnType<typeof setUpCore>;
   let fixture: ComponentFixture<WorkOrderToolbarComponent>;
 
   beforeEach(async () => {
     vi.clearAllMocks();
-    online.set(true);
-    TestBed.configureTestingModule({
-      providers: [
-        provideTranslateService(),
-        { provide: Network, useValue: { online } },
-        { provide: WorkOrderService, useValue: workOrders },
-      ],
-    });
+    core = setUpCore([{ provide: WorkOrderService, useValue: workOrders }]);
     fixture = TestBed.createComponent(WorkOrderToolbarComponent);
     fixture.componentRef.setInput('showSearch', true);
     fixture.componentInstance.onSearch.subscribe(search);
@@ -53,7 +44,7 @@ describe('WorkOrderToolbarComponent', () => {
   });
 
   it('says that there is no network in place of searching, and after cancelling', () => {
-    online.set(false);
+    core.setOnline(false);
     press(13);
     expect(search).not.toHaveBeenCalled();
     expect(workOrders.showNoNetwork).toHaveBeenCalledOnce();
