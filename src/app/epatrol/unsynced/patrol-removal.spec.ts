@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { setUpCore } from '../../core/session/session.testing';
 import { CustomStorage } from '../../core/storage/custom-storage';
 import { EpatrolDefectReportService } from '../epatrol-defect-report.service';
 import type { PatroledRoute } from '../patrol-records';
@@ -41,8 +42,8 @@ describe('PatrolRemoval', () => {
   it.each(['isPatroled', 'isRemark', 'isDefect', 'isDelete'] as const)(
     'leaves the lists alone while the upload engine is at work: %s',
     async (phase) => {
-      const change = vi.fn();
-      TestBed.configureTestingModule({ providers: [{ provide: CustomStorage, useValue: { change } }] });
+      setUpCore();
+      const change = vi.spyOn(TestBed.inject(CustomStorage), 'change');
       const sender = TestBed.inject(EpatrolDefectReportService);
       const defect = { showName: 'defect', uuid: 'd' } as RemovableItem;
 

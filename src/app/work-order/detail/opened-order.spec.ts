@@ -1,13 +1,10 @@
-import { createEnvironmentInjector, EnvironmentInjector, signal } from '@angular/core';
+import { createEnvironmentInjector, EnvironmentInjector } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { provideRouter } from '@angular/router';
-import { provideTranslateService } from '@ngx-translate/core';
-import { BehaviorSubject, NEVER, of, Subject, throwError } from 'rxjs';
+import { NEVER, of, Subject, throwError } from 'rxjs';
 import { type ApiError, isUnanswered, NoAnswer } from '../../core/requests/api-error';
 import { HttpOauth } from '../../core/requests/http-oauth';
-import { UserService } from '../../core/session/user.service';
+import { setUpCore } from '../../core/session/session.testing';
 import { CustomStorage } from '../../core/storage/custom-storage';
-import { Network } from '../../platform/network';
 import { PhotoCapture } from '../../core/photos/photo-capture';
 import type { WorkOrder } from '../work-order';
 import type { WorkOrderDetail } from '../work-order-detail';
@@ -35,10 +32,8 @@ const onServer: WorkOrder = {
 const time = new Date('2027-01-04T02:05:42.123Z');
 
 describe('OpenedOrder', () => {
-  const online = signal(true);
-  const permissions = signal<string[]>([]);
   const http = { get: vi.fn(), post: vi.fn(() => NEVER) };
-  const currentUser = new BehaviorSubject({ aamId: 'AAM1001', displayName: 'Chan Ka Ming' });
+  let core: ReturnType<typeof setUpCore>;
   let workOrders: WorkOrderService;
   let storage: CustomStorage;
   let order: OpenedOrder;
@@ -49,35 +44,14 @@ describe('OpenedOrder', () => {
     await order.load(7);
   };
 
-  beforeEach(async () => {
-    localStorage.clear();
-    localStorage.setItem('userInfo', JSON.stringify(currentUser.value));
-    online.set(true);
-    permissions.set(['WO_OP:uWOCM']);
-    TestBed.configureTestingModule({
-      providers: [
-        OpenedOrder,
-        provideRouter([]),
-        provideTranslateService(),
-        { provide: HttpOauth, useValue: http },
-        { provide: Network, useValue: { online } },
-        { provide: PhotoCapture, useValue: {} },
-        {
-          provide: UserService,
-          useValue: {
-            currentUser,
-            get permissions() {
-              return permissions();
-            },
-            allTradesDesc: [],
-            retryCountSubject: new BehaviorSubject(5),
-            maxCountSubject: new BehaviorSubject(100),
-          },
-        },
-      ],
-    });
+  beforeEach(() => {
+    core = setUpCore([
+      OpenedOrder,
+      { provide: HttpOauth, useValue: http },
+      { provide: PhotoCapture, useValue: {} },
+    ]);
+    core.signIn({ operationCodeList: ['WO_OP:uWOCM'] });
     storage = TestBed.inject(CustomStorage);
-    await storage.clear();
     workOrders = TestBed.inject(WorkOrderService);
     order = TestBed.inject(OpenedOrder);
   });
@@ -103,7 +77,7 @@ describe('OpenedOrder', () => {
     await open();
     await order.record(remarkAdded('A remark'));
     await storage.remove('workorder:detail:7');
-    online.set(isOnline);
+    core.setOnline(isOnline);
     await order.load(7);
     expect([order.isLost(), isUnanswered(order.failure())]).toEqual(expected);
   });
@@ -254,7 +228,7 @@ describe('OpenedOrder', () => {
     ],
     ['completed without one', { ovkstatus: 'COMPLETED', tenantName: 'NON-Tenant' }, [], 'COMPLETE', true],
   ])('offers the next step of an order that is %s', async (_, fields, codes, text, disabled) => {
-    permissions.set(codes);
+    core.signIn({ operationCodeList: codes });
     await open(fields);
     expect(button()).toEqual([text, disabled]);
   });

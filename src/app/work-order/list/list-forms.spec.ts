@@ -1,11 +1,8 @@
-import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { provideRouter } from '@angular/router';
-import { provideTranslateService } from '@ngx-translate/core';
 import { type Observable, of, Subject } from 'rxjs';
 import { isUnanswered } from '../../core/requests/api-error';
+import { setUpCore } from '../../core/session/session.testing';
 import { CustomStorage } from '../../core/storage/custom-storage';
-import { Network } from '../../platform/network';
 import type { FilterChip } from '../chips/filter-chip';
 import type { Slides } from '../slides';
 import type { StatusWorkOrderPage, WorkOrderCard, WorkOrderPage } from '../work-order';
@@ -21,7 +18,6 @@ const pending = (...content: WorkOrderCard[]): StatusWorkOrderPage[] => [
 ];
 
 describe('the two forms of the work-order list', () => {
-  const online = signal(true);
   const answers: Subject<StatusWorkOrderPage[]>[] = [];
   const queue = vi.fn();
   const workOrders = {
@@ -39,6 +35,7 @@ describe('the two forms of the work-order list', () => {
     getDeltaChange: vi.fn(),
     getWorkOrderList: vi.fn((): Observable<WorkOrderPage> => new Subject()),
   };
+  let core: ReturnType<typeof setUpCore>;
   let question: ListQuestion;
   let cards: CardMode;
   let storage: CustomStorage;
@@ -54,28 +51,21 @@ describe('the two forms of the work-order list', () => {
       ({ workOrderId }) => workOrderId,
     );
 
-  beforeEach(async () => {
+  beforeEach(() => {
     vi.clearAllMocks();
     answers.length = 0;
-    online.set(true);
     queue.mockResolvedValue(undefined);
     workOrders.fullRefreshTime = null;
     workOrders.unSyncChangeDatas = {};
-    TestBed.configureTestingModule({
-      providers: [
-        CardMode,
-        ListModeForm,
-        ListQuestion,
-        provideRouter([]),
-        provideTranslateService(),
-        { provide: Network, useValue: { online } },
-        { provide: WorkOrderService, useValue: workOrders },
-      ],
-    });
+    core = setUpCore([
+      CardMode,
+      ListModeForm,
+      ListQuestion,
+      { provide: WorkOrderService, useValue: workOrders },
+    ]);
     question = TestBed.inject(ListQuestion);
     cards = TestBed.inject(CardMode);
     storage = TestBed.inject(CustomStorage);
-    await storage.clear();
   });
 
   it('drops the answer to a question that is no longer asked', async () => {
@@ -113,7 +103,7 @@ describe('the two forms of the work-order list', () => {
     question.showPerson('HVC-2', 'Lee Chi Wai', 'Lee Chi Wai');
     await answer(1, pending(card(2)), cards.load());
     expect(shownIds()).toEqual([2]);
-    online.set(false);
+    core.setOnline(false);
     expect([await cards.load(), isUnanswered(cards.failure())]).toEqual([undefined, true]);
     expect(await stored('user')).toEqual([1]);
   });
@@ -136,11 +126,11 @@ describe('the two forms of the work-order list', () => {
     queue.mockResolvedValue([{ workOrderId: 1 }]);
     await answer(0, pending(old), cards.load());
     await vi.waitFor(async () => expect(await stored('trade')).toEqual([1]));
-    online.set(false);
+    core.setOnline(false);
     expect(await cards.load()).toBe('kept');
     expect(cards.shown()[1].data[0]).toMatchObject({ unsync: true, publishDateTimeShow: '04-01-2026' });
 
-    online.set(true);
+    core.setOnline(true);
     queue.mockResolvedValue([]);
     await answer(1, pending(old), cards.load());
     expect(cards.shown()[1].data[0].unsync).toBe(false);

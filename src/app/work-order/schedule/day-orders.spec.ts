@@ -1,9 +1,8 @@
-import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { of, Subject, throwError } from 'rxjs';
 import { NoAnswer } from '../../core/requests/api-error';
+import { setUpCore } from '../../core/session/session.testing';
 import { CustomStorage } from '../../core/storage/custom-storage';
-import { Network } from '../../platform/network';
 import type { FilterSelection } from '../filter-section/filter-option';
 import type { Query, ScheduleResult, WorkOrder } from '../work-order';
 import { WorkOrderService } from '../work-order.service';
@@ -28,9 +27,7 @@ const page = (content: WorkOrder[], totalElements: number): ScheduleResult => ({
 const nothing = page([], 0);
 
 describe('DayOrders', () => {
-  const online = signal(true);
   const getScheduleList = vi.fn();
-  const stored = new Map<string, unknown>();
   const workOrders = {
     getScheduleList,
     getUnsyncContent: vi.fn(),
@@ -38,27 +35,17 @@ describe('DayOrders', () => {
     staffMeInfo: { tradeCode: 'E' },
     unSyncChangeDatas: {},
   };
-  const storage = {
-    get: async (key: string) => stored.get(key),
-    set: async (key: string, value: unknown) => stored.set(key, value),
-  };
+  let core: ReturnType<typeof setUpCore>;
+  let storage: CustomStorage;
   let dayOrders: DayOrders;
 
   beforeEach(() => {
-    online.set(true);
-    stored.clear();
     vi.clearAllMocks();
     getScheduleList.mockReturnValue(of(nothing));
     workOrders.getUnsyncContent.mockResolvedValue(undefined);
     workOrders.unSyncChangeDatas = {};
-    TestBed.configureTestingModule({
-      providers: [
-        DayOrders,
-        { provide: CustomStorage, useValue: storage },
-        { provide: Network, useValue: { online } },
-        { provide: WorkOrderService, useValue: workOrders },
-      ],
-    });
+    core = setUpCore([DayOrders, { provide: WorkOrderService, useValue: workOrders }]);
+    storage = TestBed.inject(CustomStorage);
     dayOrders = TestBed.inject(DayOrders);
   });
 
@@ -74,7 +61,7 @@ describe('DayOrders', () => {
     answer.next(page(orders(1, 1), 1));
     answer.complete();
     await load;
-    expect([...stored.keys()]).toEqual([]);
+    expect(await storage.keys()).toEqual([]);
   });
 
   it('asks for a failed page again, and for none after a short one', async () => {
@@ -101,7 +88,7 @@ describe('DayOrders', () => {
     late.next(page(orders(1, 1), 1));
     await first;
     expect(shown()).toEqual([[1, 2], [0]]);
-    expect([...stored.keys()].filter((key) => key.endsWith(`:${day.getTime()}`))).toEqual([]);
+    expect((await storage.keys())?.filter((key) => key.endsWith(`:${day.getTime()}`))).toEqual([]);
   });
 
   it('shows the kept day without a network, or when the server fails, but never as a teammate’s', async () => {
@@ -111,13 +98,13 @@ describe('DayOrders', () => {
     await dayOrders.load({ view: teammate });
     expect(shown()).toEqual([[1, 3], [0]]);
 
-    online.set(false);
+    core.setOnline(false);
     await dayOrders.load({ view: teammate });
     expect([shown(), dayOrders.isFree()]).toEqual([[[0], [0]], false]);
     await dayOrders.load({ view: own });
     expect(shown()).toEqual([[2, 1, 2], [0]]);
 
-    online.set(true);
+    core.setOnline(true);
     getScheduleList.mockReturnValueOnce(throwError(() => ({ code: '500' })));
     await expect(dayOrders.load({ view: own })).rejects.toEqual({ code: '500' });
     expect(shown()).toEqual([[2, 1, 2], [0]]);
@@ -139,7 +126,11 @@ describe('DayOrders', () => {
 
   it('neither asks for nor keeps orders of a user who isn’t staff, and asks without a trade when theirs is unknown', async () => {
     await dayOrders.load({ view: { ...own, value: [] }, day });
-    expect([getScheduleList.mock.calls.length, dayOrders.isFree(), stored.size]).toEqual([0, true, 0]);
+    expect([getScheduleList.mock.calls.length, dayOrders.isFree(), await storage.keys()]).toEqual([
+      0,
+      true,
+      [],
+    ]);
     await dayOrders.load({ view: trade });
     workOrders.staffMeInfo.tradeCode = '';
     await dayOrders.load({ view: trade });
@@ -166,6 +157,6 @@ describe('DayOrders', () => {
 
     dayOrders.clearMarks();
     expect(marks()).toEqual([false, false]);
-    expect(stored.get(`schedule:list:0:user:${day.getTime()}`)).toEqual(dayOrders.tabs()[0]);
+    expect(await storage.get(`schedule:list:0:user:${day.getTime()}`)).toEqual(dayOrders.tabs()[0]);
   });
 });
