@@ -3,6 +3,7 @@ import { map, type Observable, Subject } from 'rxjs';
 import { getAvatarColor, getNameInitials } from '../core/avatar';
 import { FileService } from '../core/files/file.service';
 import { PhotoCapture } from '../core/photos/photo-capture';
+import type { Query } from '../core/requests/api';
 import type { ApiError } from '../core/requests/api-error';
 import type { TradeDescription } from '../core/session/descriptions';
 import type { UserProfile } from '../core/session/user-profile';
@@ -25,7 +26,7 @@ import { type UnsyncContentItem, unsyncContentItem, type WorkOrderChange } from 
 import { UnsyncQueue } from './queue/unsync-queue';
 import { nobody, type StaffMeInfo } from './staff-me-info';
 import { translated, tradeText, type TradeText } from './trade-codes';
-import type { Query, StaffPage, StaffRow, WorkOrder } from './work-order';
+import type { StaffPage, StaffRow, WorkOrder } from './work-order';
 import { WorkOrderDialogs } from './work-order-dialogs';
 import { WorkOrderRequests } from './work-order-requests';
 

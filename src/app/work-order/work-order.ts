@@ -1,4 +1,3 @@
-export type { Query } from '../core/requests/api';
 import type { OvkStatus } from '../core/settings/enumerations';
 
 /** Somebody has one of these for each site they work at; the user's own are in `StaffMeInfo`. */

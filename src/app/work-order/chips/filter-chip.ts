@@ -1,8 +1,8 @@
 import type { TranslateService } from '@ngx-translate/core';
 import { type DateInput, dayjs } from '../../core/date/dayjs';
+import type { Query } from '../../core/requests/api';
 import type { DateRange } from '../../kit/fields/date-range-picker/date-range';
 import type { SelectOption } from '../../kit/fields/select-option';
-import type { Query } from '../work-order';
 import { dateFormat } from '../work-order-detail';
 
 /** The key goes into the request, the label is an i18n key or a text. */

@@ -11,6 +11,7 @@ import {
   type WritableSignal,
 } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import type { Query } from '../../core/requests/api';
 import { TquiButtonModule } from '../../kit/core/button/tqui-button.module';
 import { type TquiModalSheetComponent } from '../../kit/core/modal-sheet/tqui-modal-sheet.component';
 import { TquiChipModule } from '../../kit/fields/chip/tqui-chip.module';
@@ -22,7 +23,6 @@ import { TquiSelectPopoverComponent } from '../../kit/fields/select-popover/tqui
 import { TquiSelectPopoverModule } from '../../kit/fields/select-popover/tqui-select-popover.module';
 import { Network } from '../../platform/network';
 import { TradeTable } from '../trade-table';
-import type { Query } from '../work-order';
 import { WorkOrderService } from '../work-order.service';
 import {
   anyOption,

@@ -1,7 +1,8 @@
+import type { Query } from '../../core/requests/api';
 import type { CodeDescription } from '../../core/session/descriptions';
 import { handleOrderTypes } from '../order-types';
 import type { TradeText } from '../trade-codes';
-import type { PmsBuilding, Query } from '../work-order';
+import type { PmsBuilding } from '../work-order';
 import { anyOption, chipParameters, type ChipOption, type FilterChip } from './filter-chip';
 
 type Chips = readonly FilterChip[];

@@ -12,6 +12,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { getAvatarColor, getNameInitials } from '../../core/avatar';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import { holdsAny } from '../../core/permission/permission';
+import type { Query } from '../../core/requests/api';
 import { PagedList } from '../../core/requests/paged-list';
 import { UserService } from '../../core/session/user.service';
 import { TquiModalSheetModule } from '../../kit/core/modal-sheet/tqui-modal-sheet.module';
@@ -22,7 +23,7 @@ import { Network } from '../../platform/network';
 import { EndInViewDirective } from '../../core/end-in-view.directive';
 import { SearchFieldComponent } from '../../core/search-field.component';
 import { StaffSkeletonComponent } from '../../core/staff-skeleton.component';
-import { PAGE_SIZE, type Query, type StaffPageItem } from '../work-order';
+import { PAGE_SIZE, type StaffPageItem } from '../work-order';
 import { WorkOrderService } from '../work-order.service';
 import { type FilterOption, type FilterSelection, type Teammate, withTeammateFirst } from './filter-option';
 

@@ -1,10 +1,11 @@
 import { Service, signal } from '@angular/core';
 import { map, tap } from 'rxjs';
+import type { Query } from '../../core/requests/api';
 import { noConnection } from '../../core/requests/api-error';
 import { PagedList } from '../../core/requests/paged-list';
 import { listWithChange, listWithChanges } from '../local-changes/changed-cards';
 import { type Queue, withQueue } from '../queue/with-queue';
-import { PAGE_SIZE, type Query, type WorkOrderCard } from '../work-order';
+import { PAGE_SIZE, type WorkOrderCard } from '../work-order';
 import { type Cards, ListForm, type ShownChange } from './list-form';
 
 /** One list of all statuses. */

@@ -1,13 +1,14 @@
 import { computed, inject, Service, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { getAvatarColor, getNameInitials } from '../../core/avatar';
+import type { Query } from '../../core/requests/api';
 import type { OvkStatus } from '../../core/settings/enumerations';
 import type { FilterChip } from '../chips/filter-chip';
 import { chipsQuery, filters, withTrades } from '../chips/work-order-filters';
 import type { StoredView, ViewKey } from '../local-changes/stored-views';
 import type { ToolbarLeftInfo } from '../toolbar/toolbar-left-info';
 import type { ListMode } from '../toolbar/work-order-toolbar.component';
-import type { Query, StaffId } from '../work-order';
+import type { StaffId } from '../work-order';
 import { WorkOrderService } from '../work-order.service';
 import { listChips } from './list-chips';
 

@@ -1,9 +1,9 @@
 import { inject, Service } from '@angular/core';
+import type { Query } from '../../core/requests/api';
 import { UserService } from '../../core/session/user.service';
 import { CustomStorage } from '../../core/storage/custom-storage';
 import type { FilterChip } from '../chips/filter-chip';
 import { chipsQuery } from '../chips/work-order-filters';
-import type { Query } from '../work-order';
 import { withKept } from './list-chips';
 
 const KEY = 'workOrder:retain:workOrder:chips';

@@ -1,8 +1,9 @@
 import { inject, Service } from '@angular/core';
+import type { Query } from '../../core/requests/api';
 import { CustomStorage } from '../../core/storage/custom-storage';
 import { KeyedLock } from '../../core/storage/keyed-lock';
 import { type Slides, withCards } from '../slides';
-import type { Query, WorkOrderCard } from '../work-order';
+import type { WorkOrderCard } from '../work-order';
 import type { LocalChange } from './change-overlay';
 import { listWithChange, withChange, withoutMark } from './changed-cards';
 import type { FilterChip } from '../chips/filter-chip';

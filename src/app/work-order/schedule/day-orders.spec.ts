@@ -1,10 +1,11 @@
 import { TestBed } from '@angular/core/testing';
 import { of, Subject, throwError } from 'rxjs';
+import type { Query } from '../../core/requests/api';
 import { NoAnswer } from '../../core/requests/api-error';
 import { setUpCore } from '../../core/session/session.testing';
 import { CustomStorage } from '../../core/storage/custom-storage';
 import type { FilterSelection } from '../filter-section/filter-option';
-import type { Query, ScheduleResult, WorkOrder } from '../work-order';
+import type { ScheduleResult, WorkOrder } from '../work-order';
 import { WorkOrderService } from '../work-order.service';
 import { DayOrders } from './day-orders';
 

@@ -1,10 +1,10 @@
 import { getAvatarColor, getNameInitials } from '../../core/avatar';
+import type { Query } from '../../core/requests/api';
 import { type OvkStatus, TradeTypeIcon } from '../../core/settings/enumerations';
 import type { SelectOption } from '../../kit/fields/select-option';
 import type { FilterOption, FilterSelection } from '../filter-section/filter-option';
 import type { StaffMeInfo } from '../staff-me-info';
 import type { ToolbarLeftInfo } from '../toolbar/toolbar-left-info';
-import type { Query } from '../work-order';
 
 const TRADE_COLOR = '#796F58';
 const HAZARD_COLOR = '#F03738';

@@ -8,6 +8,7 @@ import { map } from 'rxjs';
 import { CardListComponent } from '../../core/card-list/card-list.component';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import { onVisit } from '../../core/on-visit';
+import type { Query } from '../../core/requests/api';
 import { noConnection } from '../../core/requests/api-error';
 import { type Gesture, PagedList } from '../../core/requests/paged-list';
 import { Network } from '../../platform/network';
@@ -19,7 +20,7 @@ import { chipsQuery, filters, withTrades } from '../chips/work-order-filters';
 import { WorkOrderChipsComponent } from '../chips/work-order-chips.component';
 import { WorkOrderToolbarComponent } from '../toolbar/work-order-toolbar.component';
 import { TradeTable } from '../trade-table';
-import { PAGE_SIZE, type Query, type WorkOrderCard } from '../work-order';
+import { PAGE_SIZE, type WorkOrderCard } from '../work-order';
 import { WorkOrderSharedModule } from '../work-order-shared.module';
 import { WorkOrderService } from '../work-order.service';
 

@@ -13,6 +13,7 @@ import {
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { finalize, type Observable } from 'rxjs';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
+import type { Query } from '../../core/requests/api';
 import type { ApiError } from '../../core/requests/api-error';
 import { LatestRequest } from '../../core/requests/latest-request';
 import { PagedList } from '../../core/requests/paged-list';
@@ -24,7 +25,7 @@ import { TquiChipModule } from '../../kit/fields/chip/tqui-chip.module';
 import { EndInViewDirective } from '../../core/end-in-view.directive';
 import { SearchFieldComponent } from '../../core/search-field.component';
 import { StaffSkeletonComponent } from '../../core/staff-skeleton.component';
-import type { Query, StaffRow } from '../work-order';
+import type { StaffRow } from '../work-order';
 import { WorkOrderService } from '../work-order.service';
 import { PassNoteComponent } from './pass-note.component';
 import { StaffRowComponent } from './staff-row.component';
