@@ -27,6 +27,8 @@ export default defineConfig({
         '--disable-component-update',
         '--disable-sync',
         '--no-first-run',
+        // A moving picture for whoever may use the camera.
+        '--use-fake-device-for-media-stream',
       ],
     },
   },

@@ -1,6 +1,6 @@
 import { inject, Service } from '@angular/core';
 import type { INdefTag, INfcPlugin } from 'community-cordova-plugin-nfc';
-import { NEVER, Observable, share } from 'rxjs';
+import { merge, NEVER, Observable, share, Subject } from 'rxjs';
 import { cordovaPlugins } from './cordova';
 import { Runtime } from './runtime';
 
@@ -17,21 +17,37 @@ export function tagUid({ tag }: NfcTagEvent): string {
 /** The phone's tag reader. Not available in a browser: no tag is ever found. */
 @Service()
 export class Nfc {
-  private readonly available = inject(Runtime).native;
+  private readonly runtime = inject(Runtime);
+  private readonly scanned = new Subject<NfcTagEvent>();
 
+  /** An iPhone reads a tag only after `scanTag`, other phones whenever one touches them. */
+  readonly readsOnRequest = this.runtime.system === 'ios';
   /** A tag that holds NDEF content, as every written checkpoint tag does. */
-  readonly tagFound = this.event('ndef', (plugin, listener) => plugin.addNdefListener(listener));
+  readonly tagFound = merge(
+    this.scanned,
+    this.event('ndef', (plugin, listener) => plugin.addNdefListener(listener)),
+  );
   /** A blank tag that can be written. */
   readonly blankTagFound = this.event('ndef-formatable', (plugin, listener) =>
     plugin.addNdefFormatableListener(listener),
   );
+
+  /** Lets an iPhone read one tag, which `tagFound` reports. The phone itself shows that it is reading, and a failure. */
+  async scanTag(): Promise<void> {
+    const { NfcPlugin } = await cordovaPlugins();
+    try {
+      this.scanned.next({ tag: await NfcPlugin.scanTag() });
+    } catch (error) {
+      console.info('No tag was read', error);
+    }
+  }
 
   /** The plugin registers for the phone's tags and then raises document events. */
   private event(
     name: string,
     register: (plugin: INfcPlugin, listener: (event: NfcTagEvent) => void) => void,
   ): Observable<NfcTagEvent> {
-    if (!this.available) return NEVER;
+    if (!this.runtime.native) return NEVER;
     return new Observable<NfcTagEvent>((subscriber) => {
       const listener = (event: NfcTagEvent) => subscriber.next(event);
       const registered = cordovaPlugins().then(({ NfcPlugin }) => register(NfcPlugin, listener));

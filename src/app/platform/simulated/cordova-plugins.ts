@@ -1,4 +1,5 @@
 import type { CordovaPlugins, CordovaWindow } from '../cordova';
+import type { PhoneSystem } from '../runtime';
 
 /** The local build finds the identity service under the app's own origin; on a phone they never share one. */
 const seenFromPhone = (address = '') =>
@@ -38,9 +39,21 @@ function announceReady(): void {
       : listen(type, listener, options);
 }
 
-/** Puts the Cordova plugins on the page and gives a way to close the browser window that was opened last. */
-export function installCordovaPlugins(): { closeBrowser(): boolean } {
+interface Tag {
+  readonly id: number[];
+  readonly techTypes: string[];
+}
+
+interface CordovaHardware {
+  /** Closes the browser window that was opened last; false without one. */
+  closeBrowser(): boolean;
+  touchTag(tag: Tag, blank: boolean): void;
+}
+
+/** Puts the Cordova plugins on the page. */
+export function installCordovaPlugins(system: PhoneSystem): CordovaHardware {
   announceReady();
+  let readTag: ((tag: Tag) => void) | undefined;
   let browser: CordovaWindow | undefined;
   const plugins = {
     cordova: {
@@ -56,6 +69,7 @@ export function installCordovaPlugins(): { closeBrowser(): boolean } {
       addNdefListener: (listener: unknown) => document.addEventListener('ndef', listener as EventListener),
       addNdefFormatableListener: (listener: unknown) =>
         document.addEventListener('ndef-formatable', listener as EventListener),
+      scanTag: () => new Promise((resolve) => (readTag = resolve)),
     },
   };
   Object.assign(window, plugins as unknown as CordovaPlugins);
@@ -64,6 +78,14 @@ export function installCordovaPlugins(): { closeBrowser(): boolean } {
       const open = browser !== undefined;
       browser?.close();
       return open;
+    },
+    touchTag: (tag, blank) => {
+      if (system === 'android')
+        return void document.dispatchEvent(
+          Object.assign(new Event(blank ? 'ndef-formatable' : 'ndef'), { tag }),
+        );
+      readTag?.(tag);
+      readTag = undefined;
     },
   };
 }

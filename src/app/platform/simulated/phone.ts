@@ -26,7 +26,7 @@ const BROWSER_NAMES: Record<PhoneSystem, string> = {
 /** Lets a test or a developer be the phone. Everything but `network` needs `native` to have chosen a phone. */
 export class SimulatedPhone {
   private readonly bridge?: NativeBridge;
-  private readonly browser?: { closeBrowser(): boolean };
+  private readonly cordova?: ReturnType<typeof installCordovaPlugins>;
   private readonly photos: (string | null)[] = [];
   private takePhoto?: (photo: string | null) => void;
 
@@ -43,7 +43,7 @@ export class SimulatedPhone {
         raise: (event, data) => this.raise(event, data),
       }),
     );
-    this.browser = installCordovaPlugins();
+    this.cordova = installCordovaPlugins(system);
   }
 
   /** Chooses what the app runs on, from its next load: a phone, or a browser with null. */
@@ -95,7 +95,7 @@ export class SimulatedPhone {
    * app has been idle for the first time; whoever sees nothing happen presses again.
    */
   async back(): Promise<void> {
-    if (this.browser?.closeBrowser() || sessionStorage.getItem(SYSTEM) !== 'android') return;
+    if (this.cordova?.closeBrowser() || sessionStorage.getItem(SYSTEM) !== 'android') return;
     this.raise('App.backButton', { canGoBack: history.length > 1 });
     while (!isBackHeard()) await new Promise((later) => setTimeout(later, 100));
   }
@@ -107,11 +107,13 @@ export class SimulatedPhone {
     });
   }
 
-  /** A tag touches the phone; a blank one has no content yet. The UID is written in hexadecimal digits. */
+  /**
+   * A tag touches the phone; a blank one has no content yet. The UID is written in hexadecimal digits. An iPhone takes
+   * notice only while the app has asked for a tag.
+   */
   tag(uid: string, { blank = false } = {}): void {
     const id = (uid.match(/../g) ?? []).map((byte) => parseInt(byte, 16));
-    const event = new Event(blank ? 'ndef-formatable' : 'ndef');
-    document.dispatchEvent(Object.assign(event, { tag: { id, techTypes: ['android.nfc.tech.NfcA'] } }));
+    this.cordova?.touchTag({ id, techTypes: ['android.nfc.tech.NfcA'] }, blank);
   }
 
   /** A barcode or QR code comes before the camera. It stays there until the scanner reads it. */
