@@ -1,5 +1,6 @@
 import { defects } from './defects/family.ts';
 import { devices } from './devices/family.ts';
+import { items } from './items/family.ts';
 import { notifications } from './notifications/family.ts';
 import { parameters } from './parameters/family.ts';
 import { sites } from './sites/family.ts';
@@ -19,4 +20,5 @@ export const families = [
   uploads,
   workOrders,
   defects,
+  items,
 ] as const;

@@ -28,7 +28,7 @@ export function demoPicture(documentId: string): StoredFile | undefined {
   return kind === 'signature' ? drawing(560, 260, signature) : drawing(960, 720, wall + scenes[Number(kind)]);
 }
 
-function drawing(width: number, height: number, content: string): StoredFile {
+export function drawing(width: number, height: number, content: string): StoredFile {
   const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">${content}</svg>`;
   return { type: 'image/svg+xml', bytes: Buffer.from(svg) };
 }
