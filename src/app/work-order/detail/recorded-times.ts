@@ -1,6 +1,6 @@
+import type { Refusal } from '../../core/date/date-sheet.component';
 import { type DateInput, dayjs } from '../../core/date/dayjs';
 import { dayAndTime, type WorkOrderDetail } from '../work-order-detail';
-import type { Refusal } from './date-sheet.component';
 
 export type RecordedTime = 'arrival' | 'actualStart';
 

@@ -1,8 +1,8 @@
 import { Component, computed, inject, input, signal, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { DateSheetComponent, type Refusal } from '../../../core/date/date-sheet.component';
 import { Decision } from '../../../core/dialog/decision';
 import type { WorkOrderDetail } from '../../work-order-detail';
-import { DateSheetComponent, type Refusal } from '../date-sheet.component';
 import { OpenedOrder } from '../opened-order';
 import { actualStarted, arrived, arrivedAndStarted } from '../order-changes';
 import {

@@ -1,5 +1,6 @@
 import { Component, computed, inject, input, signal, viewChild } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { DateSheetComponent, type Refusal } from '../../../core/date/date-sheet.component';
 import { Decision } from '../../../core/dialog/decision';
 import { TquiButtonComponent } from '../../../kit/core/button/tqui-button.component';
 import { TquiModalSheetComponent } from '../../../kit/core/modal-sheet/tqui-modal-sheet.component';
@@ -7,7 +8,6 @@ import { TquiModalSheetModule } from '../../../kit/core/modal-sheet/tqui-modal-s
 import { TquiBaseSelectFieldComponent } from '../../../kit/fields/base-select-field/tqui-base-select-field.component';
 import type { WorkOrderDetail } from '../../work-order-detail';
 import { WorkOrderService } from '../../work-order.service';
-import { DateSheetComponent, type Refusal } from '../date-sheet.component';
 import { OpenedOrder } from '../opened-order';
 import {
   scheduled,

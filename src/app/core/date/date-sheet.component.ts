@@ -19,7 +19,7 @@ export interface Refusal {
   selector: 'app-date-sheet',
   imports: [TquiButtonComponent, TquiDateTimePickerComponent, TquiModalSheetModule, TranslatePipe],
   template: `
-    <tqui-modal-sheet cardClass="work-order-sheet" [addKeyboardPadding]="true">
+    <tqui-modal-sheet cardClass="date-sheet" [addKeyboardPadding]="true">
       <ng-template #whenOpen>
         <tqui-modal-sheet-header (closeClick)="dismiss()">{{ title() | translate }}</tqui-modal-sheet-header>
         <tqui-modal-sheet-content>
@@ -41,13 +41,18 @@ export interface Refusal {
         <ng-content />
         <tqui-modal-sheet-footer>
           <tqui-flat-button color="primary" (buttonClick)="confirm.emit()">{{
-            'COMMON.CONFIRM' | translate
+            confirmText() | translate
           }}</tqui-flat-button>
         </tqui-modal-sheet-footer>
       </ng-template>
     </tqui-modal-sheet>
   `,
   styles: `
+    // The card is the sheet's own element
+    ::ng-deep .date-sheet {
+      --tqui-modal-sheet-height: auto;
+    }
+
     .refusal {
       padding: 0 var(--space-4) var(--space-3);
       color: var(--color-red);
@@ -58,8 +63,9 @@ export interface Refusal {
 export class DateSheetComponent {
   private readonly sheet = viewChild.required(TquiModalSheetComponent);
 
-  /** I18n key. */
+  /** I18n keys. */
   readonly title = input.required<string>();
+  readonly confirmText = input('COMMON.CONFIRM');
   readonly startDate = input<Date | null>(null);
   readonly endDate = input<Date | null>(null);
   readonly hasTimePicker = input(true);
