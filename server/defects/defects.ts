@@ -35,11 +35,17 @@ export interface Defect {
   /** Its site takes part in the property management system: a work order can be made of the report. */
   pmsSite: boolean;
 
-  /** A `userId`. */
+  /** A `userId`. A report is followed up by a person or by a group. */
   followUpBy?: number;
   followUpByName?: string;
+  assignedGroupId?: number;
+  /** The work order that was made of it. */
+  workOrderId?: number;
+  /** When its type was changed last. */
+  defectTypeEditHistoryTime?: string;
   /** The patrol on which it was found. */
   patrolId?: number;
+  patrol?: { patrolRouteName: string; patrolStartDate: string };
   defectAttachments: DefectAttachment[];
   /** Oldest first. */
   defectLogs: DefectLog[];
@@ -74,14 +80,30 @@ export interface DefectLog {
     | 'LOCATION_UPDATED'
     | 'CANCELLED_FOR_LOCATION_UPDATED';
   content?: string;
+  /** A code of the reasons to cancel or to complete. */
   reason?: string;
   /** The time that the entry stands for; `createdDate` is when it was written. */
   logDateTime: string;
   createdDate: string;
+  /** Who acted, in each form in which the app reads it. */
   createdBy: { userId: number; userDisplayName: string };
+  userDisplayName: string;
+  originalLogUser: { displayName: string };
+  /** To whom the report was handed: a person or a group. */
+  userId?: number;
+  user?: { displayName: string };
+  assignedGroup?: { name: string };
   defectType?: string;
+  /** The report that a cancelled one repeats. */
+  duplicatedId?: number;
+  duplicatedDefectNo?: string;
+  duplicatedDefectNoSiteCode?: string;
+  /** Where a report went that was cancelled because it belongs to another site. */
+  buildingFloor?: DefectFloor;
   defectAttachments: DefectAttachment[];
 }
+
+export type DefectActionType = DefectLog['actionType'];
 
 /** Who reports, in the fields of a report. */
 export function reporter(

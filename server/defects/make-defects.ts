@@ -1,48 +1,14 @@
 import type { Clock } from '../clock.ts';
 import type { Company } from '../company.ts';
 import { type Dice, dice } from '../dice.ts';
+import type { Person } from '../users/colleagues.ts';
 import { spots } from '../work-orders/texts.ts';
-import { type Defect, type DefectLog, type DefectStatus, placeOf, reporter } from './defects.ts';
-
-type Text = [defectType: string, description: string];
-
-const unsafe: Record<'HK' | 'PRC', Text[]> = {
-  HK: [
-    ['LS', 'Loose tile above the main entrance, about to fall'],
-    ['EH', '插座旁有水，已圍封'],
-    ['FS', 'Fire hose reel blocked by cartons'],
-    ['UP', 'Wet floor without a sign at the drop-off'],
-    ['PE', 'Contractor works on a ladder without a helmet'],
-  ],
-  PRC: [
-    ['FS', '消防通道被杂物堵塞'],
-    ['LS', '外墙玻璃胶条松脱'],
-    ['UW', '机房地面湿滑，没有警示'],
-  ],
-};
-
-const outOfOrder: Record<'HK' | 'PRC', Text[]> = {
-  HK: [
-    ['LI', 'Two lamps out in the back staircase'],
-    ['DL', '後樓梯門鎖損壞，無法上鎖'],
-    ['CW', 'Water stain on the ceiling, growing'],
-    ['LL', 'Escalator handrail squeaks'],
-    ['FR', '大堂地磚鬆脫'],
-  ],
-  PRC: [
-    ['DH', '防火门门铰链松动'],
-    ['LI', '地下车库两盏灯不亮'],
-    ['PD', '洗手间地漏排水慢'],
-  ],
-};
-
-const course: Record<DefectStatus, DefectLog['actionType'][]> = {
-  N: ['REPORTED'],
-  I: ['REPORTED', 'APPROVED'],
-  CP: ['REPORTED', 'APPROVED', 'COMPLETED'],
-  CL: ['REPORTED', 'APPROVED', 'COMPLETED', 'CLOSED'],
-  CA: ['REPORTED', 'CANCELLED'],
-};
+import { makeWorkOrders, type WorkOrderRecord } from '../work-orders/work-orders.ts';
+import { type Defect, type DefectAttachment, type DefectLog, placeOf, reporter } from './defects.ts';
+import { makeDefectGroups } from './groups.ts';
+import { duplicateOf, logEntry } from './log.ts';
+import { noteTexts, outOfOrder, unsafe } from './texts.ts';
+import { defectTrades } from './trades.ts';
 
 /** A new report that nobody has touched. Tests lay their own fields over it. */
 export function makeDefect(fields: Partial<Defect> & { reportTime: string }): Defect {
@@ -79,16 +45,29 @@ export function makeDefect(fields: Partial<Defect> & { reportTime: string }): De
 
 /** Some reports of the last weeks at every site, in all stages. The same on every day, but for their times. */
 export function makeDefects(clock: Clock, company: Company): Defect[] {
-  const chance = dice(9101);
-  return Array.from({ length: 90 }, (_, index) => invent(index + 1, clock, company, chance));
+  const orders = makeWorkOrders(clock, company);
+  const around: Circumstances = { clock, company, chance: dice(9101), orders, defects: [] };
+  for (let id = 1; id <= 90; id++) around.defects.push(invent(id, around));
+  return around.defects;
 }
 
-function invent(id: number, clock: Clock, company: Company, chance: Dice): Defect {
+interface Circumstances {
+  clock: Clock;
+  company: Company;
+  chance: Dice;
+  orders: WorkOrderRecord[];
+  /** Those made so far. */
+  defects: Defect[];
+}
+
+function invent(id: number, around: Circumstances): Defect {
+  const { clock, company, chance } = around;
   const { sites, accounts, colleagues } = company;
   const site = chance.pick([sites[0], sites[0], ...sites]);
   const urgent = chance.below(3) === 0;
-  const [type, defectDesc] = chance.pick((urgent ? unsafe : outOfOrder)[site.region]);
+  const [code, defectDesc] = chance.pick((urgent ? unsafe : outOfOrder)[site.region]);
   const table = urgent ? 'SAFETY' : site.region === 'PRC' ? 'NON_SAFETY.PRC' : 'NON_SAFETY';
+  const defectType = `DEFECT_TYPE_${table}.${code}`;
   const served = site.buildings.filter(({ moduleType }) => moduleType.includes(urgent ? 'DEFECT' : 'PATROL'));
   const floor = chance.pick(chance.pick(served.length ? served : site.buildings).floors);
   const people = [...accounts, ...colleagues].filter(({ siteCodes }) => siteCodes.includes(site.code));
@@ -96,40 +75,107 @@ function invent(id: number, clock: Clock, company: Company, chance: Dice): Defec
 
   const status = chance.pick(['N', 'N', 'I', 'I', 'CP', 'CL', 'CA'] as const);
   const minutesAgo = 10 + chance.below(status === 'N' ? 4000 : 40_000);
-  const steps = course[status];
-  const defectLogs = steps.map((actionType, index) => {
-    const time = clock.from({ minutes: Math.round(-minutesAgo * (1 - index / steps.length)) });
-    const actor = index ? chance.pick(people) : person;
-    return {
-      id: id * 10 + index,
-      actionType,
-      logDateTime: time,
-      createdDate: time,
-      createdBy: { userId: actor.userId, userDisplayName: actor.displayName },
-      defectType: `DEFECT_TYPE_${table}.${type}`,
-      defectAttachments: [],
-    };
-  });
-  const timeOf = (action: DefectLog['actionType']) =>
-    defectLogs.find(({ actionType }) => actionType === action)?.logDateTime;
-  const handler = steps.includes('APPROVED') ? chance.pick(people) : undefined;
-
-  return makeDefect({
+  const reportTime = clock.from({ minutes: -minutesAgo });
+  const defect = makeDefect({
     ...reporter(person, sites),
     ...placeOf(floor.id, sites),
     id,
-    version: steps.length - 1,
-    status,
     urgent,
-    defectType: `DEFECT_TYPE_${table}.${type}`,
+    defectType,
     defectDesc,
     locationDesc: chance.pick(spots[site.region]),
-    reportTime: defectLogs[0].logDateTime,
-    completedTime: timeOf('COMPLETED'),
-    cancelledTime: timeOf('CANCELLED'),
-    closedTime: timeOf('CLOSED'),
-    followUpBy: handler?.userId,
-    followUpByName: handler?.displayName,
-    defectLogs,
+    reportTime,
+    defectAttachments: chance.below(2) ? photos(id, 1 + chance.below(3)) : [],
+    defectLogs: [logEntry(id * 10, 'REPORTED', person, reportTime, { defectType })],
+  });
+  if (chance.below(5) === 0) {
+    defect.patrolId = 500 + id;
+    defect.patrol = {
+      patrolRouteName: `${site.code} Evening Round`,
+      patrolStartDate: reportTime.slice(0, 10),
+    };
+  }
+  proceed(defect, status, { ...around, people, minutesAgo, region: site.region });
+  return defect;
+}
+
+/** Takes the report as far as its status says, in steps between its report and now. */
+function proceed(
+  defect: Defect,
+  status: Defect['status'],
+  around: Circumstances & { people: Person[]; minutesAgo: number; region: 'HK' | 'PRC' },
+): void {
+  const { clock, chance, people, minutesAgo, region } = around;
+  const step = (part: number, actionType: DefectLog['actionType'], more?: Partial<DefectLog>) => {
+    const time = clock.from({ minutes: Math.round(minutesAgo * (part - 1)) });
+    const id = defect.id * 10 + defect.defectLogs.length;
+    defect.defectLogs.push(logEntry(id, actionType, chance.pick(people), time, more));
+    defect.version += 1;
+    return time;
+  };
+  defect.status = status;
+  if (status === 'N') return;
+
+  if (status === 'CA') {
+    const repeated = around.defects.find(
+      (each) =>
+        each.defectType === defect.defectType && each.siteName === defect.siteName && each.status !== 'CA',
+    );
+    defect.cancelledTime = step(
+      0.5,
+      'CANCELLED',
+      repeated
+        ? { reason: 'D', ...duplicateOf(repeated) }
+        : { reason: 'O', content: noteTexts.CANCELLED[region] },
+    );
+    return;
+  }
+
+  step(0.1, 'APPROVED', chance.below(2) ? { content: noteTexts.APPROVED[region] } : {});
+  step(0.1, 'ASSIGN_TO', assign(defect, around));
+  if (chance.below(3) === 0) {
+    const defectAttachments = photos(defect.id + 1, 1);
+    step(0.3, 'NEW', { content: noteTexts.NEW[region], defectAttachments });
+  }
+  const sentBack = status === 'I' && chance.below(3) === 0;
+  if (status === 'I' && !sentBack) return;
+
+  const completedTime = step(0.6, 'COMPLETED', { reason: 'R', defectAttachments: photos(defect.id + 2, 1) });
+  if (sentBack) step(0.7, 'REJECTED', { content: noteTexts.REJECTED[region] });
+  else defect.completedTime = completedTime;
+  if (status === 'CL') defect.closedTime = step(0.8, 'CLOSED');
+}
+
+/** Every third report becomes a work order, some of the others go to a group. */
+function assign(
+  defect: Defect,
+  { chance, company, orders, people }: Circumstances & { people: Person[] },
+): Partial<DefectLog> {
+  const { siteCode } = defect.buildingFloor.building;
+  const trade = defectTrades[defect.defectType.split('.').at(-1) ?? ''];
+  const order = orders.find(
+    (each) => each.siteCode === siteCode && each.actualTradeCode === trade && each.orderType === 'CM',
+  );
+  if (order && defect.id % 3 === 0) defect.workOrderId = order.workOrderId;
+  else if (defect.id % 3 === 1) {
+    const site = company.sites.find(({ code }) => code === siteCode);
+    const group = chance.pick(makeDefectGroups(company).filter(({ siteId }) => siteId === site?.id));
+    defect.assignedGroupId = group.id;
+    return { assignedGroup: { name: group.name } };
+  }
+  const { userId, displayName } = chance.pick(people);
+  defect.followUpBy = userId;
+  defect.followUpByName = displayName;
+  return { userId, user: { displayName } };
+}
+
+function photos(seed: number, count: number): DefectAttachment[] {
+  return Array.from({ length: count }, (_, displaySeq) => {
+    const key = `demo-${(seed + displaySeq) % 4}-defect`;
+    const displayName = `IMG_${1000 + seed + displaySeq}.jpg`;
+    return {
+      displaySeq,
+      attachment: { id: seed * 10 + displaySeq, displayName, s3Id: key, s3ThumbnailId: key },
+    };
   });
 }
