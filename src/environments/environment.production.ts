@@ -19,5 +19,9 @@ export const environment: Environment = {
     google: 'https://play.google.com/store/apps/details?id=com.brellin.workplace',
     huawei: 'https://appgallery.huawei.com/app/C000000000',
   },
+  envTagHosts: {
+    test: 'uat.workplace.brellin.example',
+    production: 'workplace.brellin.example',
+  },
   monitoringAgent: '',
 };
