@@ -1,7 +1,7 @@
 import { Component, input, model, output, viewChild } from '@angular/core';
 import { TquiSearchBarComponent } from '../kit/fields/search-bar/tqui-search-bar.component';
 
-/** A search box that reports its text only when the user sends it off. */
+/** A search box that reports its text only when the user sends it off. What is marked `tquiSuffix` stands at its end. */
 @Component({
   selector: 'app-search-field',
   imports: [TquiSearchBarComponent],
@@ -10,10 +10,13 @@ import { TquiSearchBarComponent } from '../kit/fields/search-bar/tqui-search-bar
       #bar
       [placeholder]="placeholder()"
       [value]="value()"
+      [maxlength]="maxlength()"
       (valueChanged)="value.set(bar.value())"
       (valueClear)="clear()"
       (keydown)="onKey($event)"
-    />
+    >
+      <ng-content select="[tquiSuffix]" ngProjectAs="[tquiSuffix]" />
+    </tqui-search-bar>
   `,
   styles: `
     :host {
@@ -25,6 +28,7 @@ export class SearchFieldComponent {
   private readonly bar = viewChild.required(TquiSearchBarComponent);
 
   readonly placeholder = input.required<string>();
+  readonly maxlength = input<number>();
   readonly value = model('');
 
   readonly submitted = output<string>();
