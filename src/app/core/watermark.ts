@@ -9,8 +9,11 @@ export function watermarkLayout(width: number, height: number, characters: numbe
   return { fontSize: (room / characters) * 2, x: width - margin.right, y: height - margin.bottom };
 }
 
-/** Writes a text into the lower right corner of a picture and answers the result as a JPEG data URL. */
-export async function addWatermark(url: string, text: string): Promise<string> {
+/**
+ * Writes a text into the lower right corner of a picture and answers the result as a JPEG data URL. The quality goes from
+ * 0 to 1; without one it is the browser's own.
+ */
+export async function addWatermark(url: string, text: string, quality?: number): Promise<string> {
   const image = new Image();
   image.src = url;
   await image.decode();
@@ -20,7 +23,7 @@ export async function addWatermark(url: string, text: string): Promise<string> {
   const context = canvas.getContext('2d')!;
   context.drawImage(image, 0, 0);
   if (text) drawText(context, text);
-  return canvas.toDataURL('image/jpeg');
+  return canvas.toDataURL('image/jpeg', quality);
 }
 
 function drawText(context: CanvasRenderingContext2D, text: string): void {

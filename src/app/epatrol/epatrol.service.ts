@@ -1,18 +1,51 @@
 import { inject, Service } from '@angular/core';
+import { dayjs } from '../core/date/dayjs';
+import { CustomDialogService } from '../core/dialog/custom-dialog.service';
 import { CodeTables } from '../core/session/code-tables';
+import { UserService } from '../core/session/user.service';
 import { CustomStorage } from '../core/storage/custom-storage';
 import type { StorageEntry } from '../core/storage/storage-entry';
+import { addWatermark } from '../core/watermark';
 import { handleDefectTypeIcon } from '../defect-report/defect-type-icon';
-import type { PatrolDefect, PatrolSite } from './patrol-records';
+import type { SnackbarType } from '../kit/core/snackbar/snackbar-data';
+import { AppLifecycle } from '../platform/app-lifecycle';
+import { Camera } from '../platform/camera';
+import { checklistOf, withChecklists } from './device/checklists';
+import { DefectPhotos } from './device/defect-photos';
+import { type KioskSite, KioskSession, type NewKioskPassword } from './device/kiosk-session';
+import { getImgSize, pictureCompression } from './device/patrol-pictures';
+import { setTimeFormat, sortNumString } from './device/patrol-texts';
+import { initOneLocation } from './device/planned-stop';
+import { ScannerCountdown } from './device/scanner-countdown';
+import { HandOver } from './hand-over';
+import type { PatrolDlRouteLocationVo } from './master-data/master-data';
+import { MasterDataUpdate } from './master-data/master-data-update';
+import type { PatrolCheckTask, PatrolDefectForm, PatrolSite } from './patrol-records';
+import { PatrolStore } from './patrol-store';
 
-/** The patrol's master data and its stored records. */
+/** What patrol screens need of the device and of each other. Each part has a file of its own in this folder. */
 @Service()
-export class EpatrolService {
+export class EpatrolService extends HandOver {
   private readonly storage = inject(CustomStorage);
+  private readonly store = inject(PatrolStore);
   private readonly tables = inject(CodeTables);
+  private readonly user = inject(UserService);
+  private readonly camera = inject(Camera);
+  private readonly dialogs = inject(CustomDialogService);
+  private readonly photos = inject(DefectPhotos);
+  private readonly countdown = inject(ScannerCountdown);
+  private readonly kiosk = inject(KioskSession);
+  private readonly data = inject(MasterDataUpdate);
 
   /** A tag was read: the next master-data check only clears the flag. */
   isNfcEvent = false;
+
+  constructor() {
+    super();
+    inject(AppLifecycle).resumed.subscribe(() => void this.initDownloadOrUpdate());
+  }
+
+  // The store, for callers that need to know when something was written. `PatrolStore` knows the types of its values.
 
   get<T>(key: string): Promise<StorageEntry<T> | undefined> {
     return this.storage.getEntry(key);
@@ -22,15 +55,152 @@ export class EpatrolService {
     return this.storage.set(key, value);
   }
 
+  remove(key: string): Promise<void> {
+    return this.storage.remove(key);
+  }
+
+  // Master data. The flags follow changes when a template or a computed value reads them.
+
+  get isDownloadProcessing(): boolean {
+    return this.data.isDownloadProcessing;
+  }
+
+  get inChecking(): boolean {
+    return this.data.inChecking;
+  }
+
+  get inDownloading(): boolean {
+    return this.data.inDownloading;
+  }
+
+  get downloadErrorType() {
+    return this.data.downloadErrorType;
+  }
+
+  getMessage() {
+    return this.data.messages.asObservable();
+  }
+
+  /** After a sign-in and whenever the app is opened again: brings the master data up to date. */
   async initDownloadOrUpdate(): Promise<void> {
-    this.isNfcEvent = false;
+    if (this.isNfcEvent) {
+      this.isNfcEvent = false;
+      return;
+    }
+    if (!this.user.hasPermission('OVK_OP:sPatrol') || !(await this.kiosk.isSignedIn())) return;
+    if (await this.store.get('onPatrol')) return;
+    const isFirst = !(await this.store.get('checkPatrolMaster'));
+    if (this.isDownloadProcessing) return;
+    await (isFirst ? this.data.downloadAllFirst() : this.data.checkUpdate(true));
+  }
+
+  checkUpdate(automatic?: boolean): Promise<void> {
+    return this.data.checkUpdate(automatic);
+  }
+
+  startDownloadUpdate(): Promise<void> {
+    return this.data.startDownloadUpdate();
+  }
+
+  endDownloadProgress(): void {
+    this.data.endDownloadProgress();
+  }
+
+  /** For the Start Patrol page on entry and before its own check: frees a run that has waited for it in vain. */
+  releaseHeld(): void {
+    this.data.releaseHeld();
+  }
+
+  // Photos
+
+  readonly onImageChange = this.photos.onImageChange.asObservable();
+  readonly pictureCompression = pictureCompression;
+  readonly getImgSize = getImgSize;
+
+  /** Asks for a photo. The outcome comes through `onImageChange` with the caller's number. */
+  addPhoto(index: number): Promise<void> {
+    return this.photos.addPhoto(index);
+  }
+
+  /** Whether the phone's settings let the app use the camera, or with false the photo library. */
+  async checkCameraPermission(forCamera = true): Promise<boolean> {
+    return (await this.camera.permission(forCamera ? 'camera' : 'photos')) !== 'denied';
+  }
+
+  watermarking(url: string, text: string): Promise<string> {
+    return addWatermark(url, text, 0.7);
+  }
+
+  /** A name for a new photo: photos are uploaded by it, so no two may share one. */
+  getfileName(): string {
+    return `${crypto.randomUUID()}.jpeg`;
+  }
+
+  // The stops of a patrol
+
+  readonly initOneLocation = initOneLocation;
+
+  async setPatrolCheckTasks<Stop extends PatrolDlRouteLocationVo>(stops: readonly Stop[]) {
+    return withChecklists(stops, await this.store.list('routeCheckList'));
+  }
+
+  async setSingleCheckTask(stopId: number): Promise<readonly PatrolCheckTask[] | undefined> {
+    return checklistOf(stopId, await this.store.list('routeCheckList'));
+  }
+
+  /** The id of the checkpoint to which a tag or a QR code belongs. */
+  async getPointLocationId(code: string, kind: 'nfc' | 'qrcode'): Promise<number | undefined> {
+    const found =
+      kind === 'qrcode'
+        ? (await this.store.list('locationQrcode')).find(({ qrCodeId }) => qrCodeId === code)
+        : (await this.store.list('locationNfc')).find(({ tagId }) => tagId === code);
+    return found?.patrolLocationId;
+  }
+
+  /** Today's entries of the list of ended patrols. */
+  async updateDeletedRoute(): Promise<string[]> {
+    const today = dayjs().format('DD_MM_YYYY');
+    return (await this.store.list('deletedRouteIds')).filter((id) => id.split('-')[1] === today);
+  }
+
+  // The way back to the QR scanner
+
+  listenAutoScanPage(whenOver: () => void): Promise<void> {
+    return this.countdown.start(whenOver);
+  }
+
+  resetEnterTime(): void {
+    this.countdown.touch();
+  }
+
+  clearAutoScanPapeParams(): void {
+    this.countdown.stop();
+  }
+
+  // Shared devices
+
+  readonly refreshTokenMeth = () => this.kiosk.refreshTokenMeth();
+  readonly passwordExist = () => this.kiosk.passwordExist();
+  readonly passwordSiteGet = () => this.kiosk.passwordSiteGet();
+  readonly siteExist = (siteCode: string) => this.kiosk.siteExist(siteCode);
+  readonly passwordAddUser = (site: KioskSite) => this.kiosk.passwordAddUser(site);
+  readonly passwordUpdate = (site: NewKioskPassword) => this.kiosk.passwordUpdate(site);
+  readonly passwordMatch = (password: string) => this.kiosk.passwordMatch(password);
+
+  // What screens show
+
+  readonly sortNumString = sortNumString;
+  readonly setTimeFormat = setTimeFormat;
+
+  showSnackbar(type: SnackbarType, message: string): void {
+    this.dialogs.showSnackbar(message, type, { duration: 1000 });
   }
 
   /** The icon of a defect's type; empty for a type that its table doesn't hold. */
   findDefectIcon(
-    site: PatrolSite | undefined,
+    site: PatrolSite | null | undefined,
     type: string | undefined,
-    { defectCategory }: Pick<PatrolDefect, 'defectCategory'>,
+    { defectCategory }: Pick<PatrolDefectForm, 'defectCategory'>,
   ): string {
     if (!site || !type) return '';
     const general = site.city === 'HK' ? 'DEFECT_TYPE_NON_SAFETY' : 'DEFECT_TYPE_NON_SAFETY.PRC';

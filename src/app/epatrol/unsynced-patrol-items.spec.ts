@@ -70,8 +70,8 @@ describe('unsyncedPatrolItems', () => {
       ],
       remarkList: [remark('same', 'Locked'), remark('edited', 'Locked until noon')],
       remarkStatusList: [
-        { uuid: 'same', lastTimeRemark: 'Locked' },
-        { uuid: 'edited', lastTimeRemark: 'Locked' },
+        { uuid: 'same', isSuccessful: true, lastTimeRemark: 'Locked' },
+        { uuid: 'edited', isSuccessful: true, lastTimeRemark: 'Locked' },
       ],
       defectList: [defect('sent defect'), defect('failed defect')],
       defectStatusList: [

@@ -1,3 +1,4 @@
+import { plannedTime, yearFirst } from './device/patrol-texts';
 import type {
   PatrolDefect,
   PatroledRoute,
@@ -99,15 +100,4 @@ function defectItems({ defectList, defectStatusList }: PatrolLists, isOver: Over
   return defectList
     .filter(({ uuid }) => !entries.get(uuid)?.isSuccessful)
     .map((defect) => ({ ...defect, msg: isOver(defect.completeStatus, entries.get(defect.uuid)) }));
-}
-
-/** From "12-05_03_2027-08:30", "05-03-2027 08:30". */
-function plannedTime(scheduleListId = ''): string {
-  const [, day, time] = scheduleListId.split('-');
-  return day && time ? `${day.replaceAll('_', '-')} ${time}` : '';
-}
-
-/** From "05-03-2027 08:30:00", "2027-03-05 08:30:00", which sorts by time. */
-function yearFirst(time = ''): string {
-  return time.replace(/^(\d+)-(\d+)-(\d+)/, '$3-$2-$1');
 }

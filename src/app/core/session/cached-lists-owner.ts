@@ -14,6 +14,9 @@ const PERSONAL = [
   'workorder:search:',
   'workorder:chipParams:',
   'schedule:',
+  // The buildings where the user may patrol, and the stamp that has them fetched anew.
+  'ePatrol:acl-building',
+  'ePatrol:checkPatrolMaster',
 ];
 
 /** Whose stored lists the device holds: when somebody else signs in, they are dropped. */

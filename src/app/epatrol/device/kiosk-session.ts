@@ -1,0 +1,80 @@
+import { inject, Service } from '@angular/core';
+import { OAuthService } from 'angular-oauth2-oidc';
+import type { Observable } from 'rxjs';
+import { Api } from '../../core/requests/api';
+import { UserService } from '../../core/session/user.service';
+import { getLocalItem } from '../../core/settings/local-item';
+import { Network } from '../../platform/network';
+import { KioskMode } from '../kiosk-mode';
+
+/** A site that can lend its guards a shared device. */
+export interface KioskPasswordSite {
+  readonly id: number;
+  readonly name: string;
+  readonly code: string;
+}
+
+export interface KioskSite {
+  readonly siteCode: string;
+  readonly siteId: number;
+  readonly siteName: string;
+}
+
+export interface NewKioskPassword extends KioskSite {
+  readonly password: string;
+}
+
+/** Milliseconds before its end in which a token is renewed. */
+const AHEAD = 900_000;
+
+/** The session of a device that guards share, and the password that ends the sharing. */
+@Service()
+export class KioskSession {
+  private readonly api = inject(Api);
+  private readonly client = inject(OAuthService);
+  private readonly user = inject(UserService);
+  private readonly network = inject(Network);
+  private readonly kiosk = inject(KioskMode);
+
+  /** Nobody signs in anew on a shared device, so its token is renewed early. Rejects when that fails. */
+  async refreshTokenMeth(): Promise<void> {
+    if (!this.kiosk.isOn() || !this.network.online()) return;
+    if (Date.now() > Number(getLocalItem('expires_at')) - AHEAD) await this.client.refreshToken();
+  }
+
+  /** Whether requests can go out. On a shared device that has slept, a token that ran out is renewed for it. */
+  async isSignedIn(): Promise<boolean> {
+    if (!this.user.isSignedIn()) await this.refreshTokenMeth().catch((failure) => console.error(failure));
+    return this.user.isSignedIn();
+  }
+
+  /** Whether this user's site has a password already. */
+  passwordExist(): Observable<{ data: boolean }> {
+    return this.api.get('patrol/password/exist');
+  }
+
+  passwordSiteGet(): Observable<{ data: readonly KioskPasswordSite[] }> {
+    return this.api.get('patrol/password/site/get');
+  }
+
+  siteExist(siteCode: string): Observable<{ data: boolean }> {
+    return this.api.get('patrol/password/site/exist', { siteCode });
+  }
+
+  passwordAddUser(site: KioskSite): Observable<unknown> {
+    return this.api.post('patrol/password/add/user', { ...site, userId: this.userId });
+  }
+
+  /** Any status but "SUCCESS" comes with a text for the user. */
+  passwordUpdate(site: NewKioskPassword): Observable<{ status: string; response?: string }> {
+    return this.api.post('patrol/password/update', { ...site, userId: this.userId });
+  }
+
+  passwordMatch(password: string): Observable<{ data: boolean }> {
+    return this.api.post('/patrol/password/match', { password, userId: this.userId });
+  }
+
+  private get userId() {
+    return this.user.currentUserInfo.userId;
+  }
+}

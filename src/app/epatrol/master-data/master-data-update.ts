@@ -1,0 +1,196 @@
+import { inject, Service, signal } from '@angular/core';
+import { Router } from '@angular/router';
+import { Subject } from 'rxjs';
+import type { ApiError } from '../../core/requests/api-error';
+import { UserState } from '../../core/session/user-state';
+import { Network } from '../../platform/network';
+import { KioskSession } from '../device/kiosk-session';
+import { PatrolStore, type PatrolValues } from '../patrol-store';
+import {
+  changedGroups,
+  type DownloadStep,
+  FIRST_DOWNLOAD,
+  sameStamps,
+  type Stamps,
+  stepsFor,
+} from './changed-groups';
+import { MasterDataRequests } from './master-data-requests';
+import { type Downloaded, MasterDataSteps } from './master-data-steps';
+
+export interface PatrolDataMessage {
+  readonly type: 'isUpdate' | 'lastVersion' | 'updating' | 'updateEpatrolData' | 'updateError';
+  /** With "updating" the progress so far, with "isUpdate" what it counts up to; else true. */
+  readonly data: number | true;
+  /** With "updateError". */
+  readonly errCode?: string;
+}
+
+/**
+ * One run at a time holds the service. One that is "held" waits for the Start Patrol page: for the guard's answer, or
+ * until the notice of its end is closed.
+ */
+type Phase = 'idle' | 'checking' | 'held' | 'downloading';
+
+/** What the progress counts up to. The last part comes with the end of the download. */
+const PROGRESS_TOTAL = 20;
+
+/** Keeps the master data on the device as the server has them. */
+@Service()
+export class MasterDataUpdate {
+  private readonly store = inject(PatrolStore);
+  private readonly requests = inject(MasterDataRequests);
+  private readonly steps = inject(MasterDataSteps);
+  private readonly session = inject(KioskSession);
+  private readonly network = inject(Network);
+  private readonly router = inject(Router);
+
+  private readonly phase = signal<Phase>('idle');
+  /** Names the run that holds the service. What an ended one still brings counts for nothing. */
+  private run?: object;
+  private progress = 0;
+  /** The stamps last read from the server. */
+  private served?: Stamps;
+
+  readonly messages = new Subject<PatrolDataMessage>();
+  /** What failed last, and is done again by the Retry button. */
+  downloadErrorType: 'check' | 'download' = 'download';
+
+  constructor() {
+    // The next user has rights, and therefore stamps, of their own.
+    inject(UserState).forgotten.subscribe(() => {
+      this.served = undefined;
+      this.endDownloadProgress();
+    });
+  }
+
+  get isDownloadProcessing(): boolean {
+    return this.phase() !== 'idle';
+  }
+
+  get inChecking(): boolean {
+    return this.phase() === 'checking';
+  }
+
+  get inDownloading(): boolean {
+    return this.phase() === 'downloading';
+  }
+
+  /** The first download, for a device without master data or with another user's. */
+  downloadAllFirst(): Promise<void> {
+    return this.hold('downloading', async (run) => {
+      this.served = await this.during(run, this.downloadCheckTime());
+      await this.fetch(FIRST_DOWNLOAD, run);
+    });
+  }
+
+  /** Automatically, what has changed is fetched at once; else the Start Patrol page asks the guard. */
+  async checkUpdate(automatic = false): Promise<void> {
+    if (this.isDownloadProcessing || !this.network.online()) return;
+    this.downloadErrorType = 'check';
+    await this.hold('checking', async (run) => {
+      await this.during(run, this.session.refreshTokenMeth());
+      const stored = await this.during(run, this.storedStamps());
+      this.served = await this.during(run, this.downloadCheckTime());
+      const isChanged = !sameStamps(stored, this.served);
+      if (automatic ? !isChanged : !this.isOnStartPage()) return this.endDownloadProgress();
+      this.phase.set('held');
+      if (automatic) void this.startDownloadUpdate();
+      else if (isChanged) this.messages.next({ type: 'isUpdate', data: PROGRESS_TOTAL });
+      else this.messages.next({ type: 'lastVersion', data: true });
+    });
+  }
+
+  /** Fetches what has changed; everything while the server's stamps have never been read. */
+  async startDownloadUpdate(): Promise<void> {
+    if (await this.store.get('onPatrol')) return;
+    if (this.inChecking || this.inDownloading) return;
+    this.downloadErrorType = 'download';
+    const { served } = this;
+    if (!served) return this.downloadAllFirst();
+    await this.hold('downloading', async (run) => {
+      this.sendUpdateProgress(1);
+      const stored = await this.during(run, this.storedStamps());
+      await this.fetch(stepsFor(changedGroups(stored, served)), run);
+    });
+  }
+
+  endDownloadProgress(): void {
+    this.run = undefined;
+    this.progress = 0;
+    this.phase.set('idle');
+  }
+
+  /** Frees a run that waits for the Start Patrol page when that has been left without an answer. */
+  releaseHeld(): void {
+    if (this.phase() === 'held') this.endDownloadProgress();
+  }
+
+  /** Claims the service at once and works. A failure ends the run and is told; nothing rejects. */
+  private async hold(phase: Phase, work: (run: object) => Promise<void>): Promise<void> {
+    const run = {};
+    this.run = run;
+    this.progress = 0;
+    this.phase.set(phase);
+    try {
+      await work(run);
+    } catch (failure) {
+      if (this.run === run) this.downloadError(failure);
+    }
+  }
+
+  private async during<T>(run: object, work: Promise<T>): Promise<T> {
+    const result = await work;
+    if (this.run !== run) throw new Error('This run has ended');
+    return result;
+  }
+
+  private async fetch(steps: readonly DownloadStep[], run: object): Promise<void> {
+    const download: Downloaded = {};
+    for (const step of steps)
+      this.sendUpdateProgress(await this.during(run, this.steps.take(step, download)));
+    await this.setDownloadIndb(download, run);
+  }
+
+  /** The stamps go last: without them, the next check makes good what an interrupted run has left out. */
+  private async setDownloadIndb(download: Downloaded, run: object): Promise<void> {
+    const { checkPatrolMaster, checkSystemParam } = this.served ?? {};
+    const values = Object.entries({ ...download, checkSystemParam, checkPatrolMaster });
+    for (const [name, value] of values)
+      if (value) await this.during(run, this.store.set(name as keyof PatrolValues, value as never));
+    // There its notice says so first, and ends the run when it is closed.
+    if (this.isOnStartPage()) this.phase.set('held');
+    else this.endDownloadProgress();
+    setTimeout(() => this.messages.next({ type: 'updateEpatrolData', data: true }));
+  }
+
+  private downloadError(failure: unknown): void {
+    console.error('Patrol master data', failure);
+    this.endDownloadProgress();
+    const { code } = failure as Partial<ApiError>;
+    this.messages.next({ type: 'updateError', data: true, errCode: code ?? String(failure) });
+  }
+
+  private sendUpdateProgress(steps: number): void {
+    this.progress += steps;
+    this.messages.next({ type: 'updating', data: this.progress });
+  }
+
+  private async downloadCheckTime(): Promise<Stamps> {
+    const [checkPatrolMaster, checkSystemParam] = await Promise.all([
+      this.requests.checkPatrolMaster(),
+      this.requests.checkSystemParam(),
+    ]);
+    return { checkPatrolMaster, checkSystemParam };
+  }
+
+  private async storedStamps(): Promise<Stamps> {
+    return {
+      checkPatrolMaster: await this.store.get('checkPatrolMaster'),
+      checkSystemParam: await this.store.get('checkSystemParam'),
+    };
+  }
+
+  private isOnStartPage(): boolean {
+    return this.router.url.includes('/admin/startPatrol');
+  }
+}
