@@ -67,7 +67,7 @@ describe('AuthGuard', () => {
     ['/admin/startPatrol/onPatrol', '/admin/startPatrol', true],
     ['/admin/communication', '/admin/startPatrol', false],
     ['/admin/communication', '/login', true],
-    ['/admin/unsyncedContent?index=2', '/admin/startPatrol', true],
+    ['/admin/unsyncedContent', '/admin/startPatrol', true],
     ['/admin/workOrderTabs/workorder/home', '/admin/startPatrol', false],
   ])('a kiosk device may go to %s from %s: %s', (target, current, allowed) =>
     expect(kioskAllows(target, current)).toBe(allowed),
@@ -83,5 +83,11 @@ describe('AuthGuard', () => {
     await vi.waitFor(async () =>
       expect(await storage.get('ePatrol:kioskModeUrl')).toBe('/admin/startPatrol'),
     );
+  });
+
+  it('lets a kiosk device to no other page by a query that names a patrol page', () => {
+    setLocalItem('ePatrol:kioskMode', true);
+    expect(enter('/admin/unsyncedContent?index=2')).toBe(true);
+    expect(enter('/admin/circularMemo?from=/startPatrol')).toBe(false);
   });
 });

@@ -30,9 +30,10 @@ export class AuthGuard implements CanActivate, CanActivateChild {
     if (!kiosk) return this.isAuthenticatedHandling(url);
     // The patrol goes on as its user, also when their token has run out.
     this.user.restore();
+    const [path] = url.split(/[?#]/, 1);
     // The home page of a kiosk device leads back here.
-    if (url.includes('/startPatrol')) void this.storage.set('ePatrol:kioskModeUrl', '/admin/startPatrol');
-    return kioskAllows(url, location.href);
+    if (path.includes('/startPatrol')) void this.storage.set('ePatrol:kioskModeUrl', '/admin/startPatrol');
+    return kioskAllows(path, location.pathname);
   }
 
   canActivate(_route: ActivatedRouteSnapshot, { url }: RouterStateSnapshot): boolean | Promise<boolean> {
@@ -62,7 +63,10 @@ export class AuthGuard implements CanActivate, CanActivateChild {
   }
 }
 
-/** A shared patrol device shows the patrol pages, the unsynced list, and the home page unless it comes from a patrol. */
+/**
+ * A shared patrol device shows the patrol pages, the unsynced list, and the home page unless it comes from a patrol. Both
+ * are paths: a query may name any page.
+ */
 export function kioskAllows(target: string, current: string): boolean {
   if (target.includes('/startPatrol')) return true;
   if (target.includes('/communication')) return !current.includes('/startPatrol');
