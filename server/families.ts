@@ -1,6 +1,7 @@
 import { defects } from './defects/family.ts';
 import { devices } from './devices/family.ts';
 import { items } from './items/family.ts';
+import { kiosk } from './kiosk/family.ts';
 import { notifications } from './notifications/family.ts';
 import { parameters } from './parameters/family.ts';
 import { sites } from './sites/family.ts';
@@ -20,5 +21,6 @@ export const families = [
   uploads,
   workOrders,
   defects,
+  kiosk,
   items,
 ] as const;
