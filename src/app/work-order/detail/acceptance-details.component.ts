@@ -1,5 +1,6 @@
 import { Component, computed, inject, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { PersonComponent } from '../../core/person.component';
 import { TquiModalSheetComponent } from '../../kit/core/modal-sheet/tqui-modal-sheet.component';
 import { TquiModalSheetModule } from '../../kit/core/modal-sheet/tqui-modal-sheet.module';
 import { TquiStarRatingComponent } from '../../kit/fields/star-rating/tqui-star-rating.component';
@@ -7,7 +8,6 @@ import { RateState } from '../work-order';
 import { dayAndTime } from '../work-order-detail';
 import { signatureOf } from './attachments';
 import { OpenedOrder } from './opened-order';
-import { PersonComponent } from './person.component';
 import { SignatureComponent } from './signature.component';
 
 /** What the tenant has said to the finished work, as far as the order on this device tells it. */

@@ -5,12 +5,12 @@ import { AttachmentContents } from '../../../core/attachments/attachment-content
 import { AttachmentViewerComponent } from '../../../core/attachments/attachment-viewer.component';
 import { CustomButtonComponent } from '../../../core/custom-button/custom-button.component';
 import { StoredPhotos } from '../../../core/storage/stored-photos';
+import { DetailCardComponent } from '../../../core/detail-card.component';
 import type { AttachmentPreviewAction } from '../../../kit/media/attachment-preview/attachment-preview';
 import type { WorkOrderDetail } from '../../work-order-detail';
 import { WorkOrderService } from '../../work-order.service';
 import { attachmentsOf, type OrderAttachment } from '../attachments';
 import { OpenedOrder } from '../opened-order';
-import { DetailCardComponent } from './detail-card.component';
 
 /** The order's photos: how many, and the viewer that shows them. */
 @Component({

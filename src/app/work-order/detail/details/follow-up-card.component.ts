@@ -6,8 +6,8 @@ import { SeletUserComponent } from '../../selet-user/selet-user.component';
 import type { StaffPageItem } from '../../work-order';
 import type { WorkOrderDetail } from '../../work-order-detail';
 import { OpenedOrder } from '../opened-order';
-import { PersonComponent } from '../person.component';
-import { DetailCardComponent } from './detail-card.component';
+import { DetailCardComponent } from '../../../core/detail-card.component';
+import { PersonComponent } from '../../../core/person.component';
 
 /** Who follows the order up, and the button that hands it over. */
 @Component({

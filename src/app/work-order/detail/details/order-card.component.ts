@@ -2,11 +2,11 @@ import { Component, computed, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CustomButtonComponent } from '../../../core/custom-button/custom-button.component';
 import { OvkStatus, TradeTypeIcon } from '../../../core/settings/enumerations';
+import { DetailCardComponent } from '../../../core/detail-card.component';
 import type { WorkOrderDetail } from '../../work-order-detail';
 import { WorkOrderService } from '../../work-order.service';
 import { OpenedOrder } from '../opened-order';
 import type { RecordedTime } from '../recorded-times';
-import { DetailCardComponent } from './detail-card.component';
 
 const ICONS: Readonly<Record<string, string>> = TradeTypeIcon;
 

@@ -1,8 +1,8 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { DetailCardComponent } from '../../../core/detail-card.component';
 import { OtherApps } from '../../../platform/other-apps';
 import type { WorkOrderDetail } from '../../work-order-detail';
-import { DetailCardComponent } from './detail-card.component';
 
 @Component({
   selector: 'app-tenant-card',

@@ -1,5 +1,5 @@
 import { Component, computed, input } from '@angular/core';
-import { getAvatarColor, getNameInitials } from '../../core/avatar';
+import { getAvatarColor, getNameInitials } from './avatar';
 
 /** Somebody's name beside their initials. */
 @Component({

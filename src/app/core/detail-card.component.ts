@@ -1,7 +1,7 @@
 import { Component, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** A titled card of the detail. What bears `cardAction` stands at the right of the title. */
+/** A titled card of a detail page. What bears `cardAction` stands at the right of the title. */
 @Component({
   selector: 'app-detail-card',
   imports: [TranslatePipe],
