@@ -1,6 +1,16 @@
 import { NgModule } from '@angular/core';
-import { RouterModule } from '@angular/router';
+import { RouterModule, type Routes } from '@angular/router';
 import { plainPage } from '../core/plain-page/plain-page.component';
 
-@NgModule({ imports: [RouterModule.forChild(plainPage('COMMUNICATION.DEFECT_REPORT'))] })
+const loadChildren = () => import('./defect-reports-tab.module').then((m) => m.DefectReportsTabModule);
+
+/** The screens stand below both prefixes; each is known by one address. */
+const routes: Routes = [
+  { path: 'features', loadChildren },
+  { path: 'defectReportsTab', loadChildren },
+  ...plainPage('COMMUNICATION.DEFECT_REPORT'),
+];
+
+/** Opened with a sign-in, and from the public link without one. */
+@NgModule({ imports: [RouterModule.forChild(routes)] })
 export class DefectReportModule {}

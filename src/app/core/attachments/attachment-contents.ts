@@ -1,4 +1,4 @@
-import { DestroyRef, inject, Service } from '@angular/core';
+import { DestroyRef, type FactoryProvider, inject, Service } from '@angular/core';
 import type { Observable } from 'rxjs';
 import { answerOf } from '../requests/answer-of';
 import type { Attachment } from './attachment';
@@ -52,6 +52,13 @@ export class AttachmentContents {
     this.fetched.delete(key);
   }
 }
+
+/** For a component that shares what its page has fetched, and fetches by itself on a page that shares nothing. */
+export const contentsOfPage: FactoryProvider = {
+  provide: AttachmentContents,
+  useFactory: () =>
+    inject(AttachmentContents, { optional: true, skipSelf: true }) ?? new AttachmentContents(),
+};
 
 async function bytesAt(address: string): Promise<Blob> {
   const answer = await fetch(address);

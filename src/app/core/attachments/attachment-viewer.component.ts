@@ -11,7 +11,7 @@ import { TquiAttachmentPreviewModalProxyComponent } from '../../kit/media/attach
 import { CustomDialogService } from '../dialog/custom-dialog.service';
 import { FileService } from '../files/file.service';
 import { type Attachment, kindOf } from './attachment';
-import { AttachmentContents } from './attachment-contents';
+import { AttachmentContents, contentsOfPage } from './attachment-contents';
 import { AttachmentSaver } from './attachment-saver';
 
 interface SavingTexts {
@@ -27,13 +27,7 @@ interface SavingTexts {
 @Component({
   selector: 'app-attachment-viewer',
   template: '',
-  providers: [
-    {
-      provide: AttachmentContents,
-      useFactory: () =>
-        inject(AttachmentContents, { optional: true, skipSelf: true }) ?? new AttachmentContents(),
-    },
-  ],
+  providers: [contentsOfPage],
 })
 export class AttachmentViewerComponent<
   T extends Attachment = Attachment,

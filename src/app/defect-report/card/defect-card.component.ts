@@ -1,0 +1,28 @@
+import { Component, computed, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { getAvatarColor, getNameInitials } from '../../core/avatar';
+import { DefectPhotoComponent } from '../defect-photo.component';
+import { reportNumber } from '../defect-records';
+import type { DefectCard } from '../defect-texts';
+import { statusColor } from '../status-color';
+
+/** One report in a list. A tap anywhere opens it; its number is what the keyboard and a reader open it by. */
+@Component({
+  selector: 'app-defect-card',
+  imports: [DefectPhotoComponent, TranslatePipe],
+  templateUrl: './defect-card.component.html',
+  styleUrl: './defect-card.component.scss',
+  host: { '[style.--status]': 'color()', '(click)': 'onClickItemChange.emit(itemData())' },
+})
+export class DefectCardComponent {
+  /** With its texts, from `DefectTexts`. */
+  readonly itemData = input.required<DefectCard>();
+  /** Anything but empty shows how long ago it was reported, whatever has come of it. */
+  readonly cardType = input('');
+  readonly onClickItemChange = output<DefectCard>();
+
+  protected readonly color = computed(() => statusColor(this.itemData().status));
+  protected readonly number = computed(() => reportNumber(this.itemData()));
+  protected readonly initials = computed(() => getNameInitials(this.itemData().staffName));
+  protected readonly avatarColor = computed(() => getAvatarColor(this.itemData().staffName));
+}
