@@ -1,0 +1,133 @@
+import { computed, DestroyRef, inject, Service, signal } from '@angular/core';
+import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
+import { FileService } from '../../core/files/file.service';
+import { answerOf } from '../../core/requests/answer-of';
+import type { GalleryItem } from '../../kit/media/image-gallery/gallery-item';
+import type { DefectAttachment } from '../defect-records';
+import { DefectReportService } from '../defect-report.service';
+import { attachmentsOf, isNew, newPhoto, storedPhotos, type UploadItem } from './defect-photo';
+
+export interface PhotoTile extends GalleryItem {
+  readonly key: string;
+}
+
+const tileTypes = { uploading: 'loading', success: 'image', error: 'error' } as const;
+
+/**
+ * The photos of one form, in the order in which they were taken. The page with the form provides it, `app-image-upload`
+ * fills it, and the page reads from it whether the form may be sent, and with what.
+ */
+@Service({ autoProvided: false })
+export class PhotoDraft {
+  private readonly files = inject(FileService);
+  private readonly defects = inject(DefectReportService);
+  private readonly dialogs = inject(CustomDialogService);
+  private readonly items = signal<readonly UploadItem[]>([]);
+
+  readonly photos = this.items.asReadonly();
+
+  readonly tiles = computed(() =>
+    this.items().map(({ key, status, thumbnailUrl }): PhotoTile => ({
+      key,
+      type: tileTypes[status],
+      thumbnailUrl,
+    })),
+  );
+
+  /** Why the form can't be sent yet: the user has to remove a photo that failed, or to wait. */
+  readonly obstacle = computed((): 'error' | 'uploading' | undefined => {
+    const statuses = this.items().map(({ status }) => status);
+    return statuses.includes('error') ? 'error' : statuses.includes('uploading') ? 'uploading' : undefined;
+  });
+
+  /** For a request, once there is no obstacle. */
+  readonly attachments = computed(() => attachmentsOf(this.items()));
+
+  constructor() {
+    inject(DestroyRef).onDestroy(() => this.clear());
+  }
+
+  /** Takes a photo in and uploads it, with the same picture smaller in bytes. */
+  add(photo: Blob, thumbnail: Blob): void {
+    const item = newPhoto(photo, thumbnail);
+    this.items.update((items) => [...items, item]);
+    void this.upload(item);
+  }
+
+  /** Uploads a photo again that has failed. */
+  retry(key: string): void {
+    const photo = this.items().find((item) => item.key === key);
+    if (!photo || !isNew(photo) || photo.status !== 'error') return;
+    this.change(key, { status: 'uploading' });
+    void this.upload(photo);
+  }
+
+  /** Takes up the photos of a record that is edited. */
+  load(attachments: readonly DefectAttachment[]): void {
+    this.clear();
+    const stored = storedPhotos(attachments, this.defects);
+    this.items.set(stored);
+    for (const { key, thumbnailValue = '' } of stored) void this.fetchThumbnail(key, thumbnailValue);
+  }
+
+  /** Asks first. */
+  remove(key: string, removed?: () => void): void {
+    this.dialogs.ask({
+      content: { text: 'DEFECT_REPORT.DETELE_IMAGE_TIPS' },
+      primaryBtn: {
+        class: 'bg-orange',
+        onClick: () => {
+          this.keep((item) => item.key !== key);
+          removed?.();
+        },
+      },
+    });
+  }
+
+  /** For a fresh form. What is still being uploaded comes to nothing. */
+  clear(): void {
+    this.keep(() => false);
+  }
+
+  private keep(isKept: (item: UploadItem) => boolean): void {
+    for (const item of this.items())
+      if (item.thumbnailUrl && !isKept(item)) URL.revokeObjectURL(item.thumbnailUrl);
+    this.items.update((items) => items.filter(isKept));
+  }
+
+  private async upload({ key, uploadName, content, thumbnail }: ReturnType<typeof newPhoto>): Promise<void> {
+    try {
+      const [value, thumbnailValue] = await Promise.all([
+        this.send(uploadName, content),
+        this.send(`thumbnail-${uploadName}`, thumbnail),
+      ]);
+      this.change(key, { status: 'success', value, thumbnailValue });
+    } catch (error) {
+      console.error('A photo could not be uploaded', error);
+      this.change(key, { status: 'error' });
+    }
+  }
+
+  private async send(name: string, file: Blob): Promise<string> {
+    const place = await answerOf(this.files.getUploadKey(name));
+    if (!place) throw new Error('No address for the upload');
+    await this.files.uploadFile(place.uploadUrl, file);
+    return place.key;
+  }
+
+  /** A thumbnail that can't be had leaves an icon in its place. */
+  private async fetchThumbnail(key: string, fileKey: string): Promise<void> {
+    const request = this.defects.getFileByKey(fileKey, { background: true });
+    const thumbnail = await answerOf(request).catch(() => undefined);
+    if (thumbnail && this.has(key)) this.change(key, { thumbnailUrl: URL.createObjectURL(thumbnail) });
+  }
+
+  private has(key: string): boolean {
+    return this.items().some((item) => item.key === key);
+  }
+
+  /** Nothing happens for a photo that the user has removed meanwhile. */
+  private change(key: string, fields: Partial<UploadItem>): void {
+    this.items.update((items) => items.map((item) => (item.key === key ? { ...item, ...fields } : item)));
+  }
+}
