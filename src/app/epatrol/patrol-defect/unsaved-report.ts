@@ -1,5 +1,4 @@
-import { inject, Service } from '@angular/core';
-import type { CanDeactivateFn } from '@angular/router';
+import { Service } from '@angular/core';
 
 const KEY = 'canRouteDeactive';
 
@@ -50,17 +49,3 @@ export class UnsavedReport {
     return this.state !== 'next';
   }
 }
-
-/** The form, which asks whether the report may be discarded. */
-export interface AsksBeforeLeaving {
-  askToDiscard(): void;
-}
-
-export const defectDetailsLeaveGuard: CanDeactivateFn<AsksBeforeLeaving> = (form, _route, _state, next) => {
-  const mayLeave = inject(UnsavedReport).mayLeaveForm(next.url);
-  if (!mayLeave) form.askToDiscard();
-  return mayLeave;
-};
-
-export const defectSubmitLeaveGuard: CanDeactivateFn<unknown> = () =>
-  inject(UnsavedReport).mayLeaveConfirmation();
