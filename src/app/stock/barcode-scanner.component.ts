@@ -35,6 +35,10 @@ export class BarcodeScannerComponent<T> {
 
   protected readonly state = signal<ScannerState>('scanning');
 
+  close(): void {
+    this.scanner().dismissModal();
+  }
+
   open(): void {
     this.state.set('scanning');
     void this.scanner().presentModal();

@@ -1,6 +1,14 @@
 import { NgModule } from '@angular/core';
 import { RouterModule } from '@angular/router';
-import { plainPage } from '../../core/plain-page/plain-page.component';
+import { InventoryComponent } from './inventory.component';
+import { ItemDetailsPageComponent } from './item-details/item-details-page.component';
 
-@NgModule({ imports: [RouterModule.forChild(plainPage('INVENTORY.ITEMLIST'))] })
+@NgModule({
+  imports: [
+    RouterModule.forChild([
+      { path: '', component: InventoryComponent },
+      { path: 'details', component: ItemDetailsPageComponent },
+    ]),
+  ],
+})
 export class ItemListModule {}

@@ -1,0 +1,110 @@
+import { Component, computed, inject, signal, viewChild } from '@angular/core';
+import { Router } from '@angular/router';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { TranslatePipe } from '@ngx-translate/core';
+import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
+import { ErrorPageComponent } from '../../core/error-page/error-page.component';
+import { NavbarComponent } from '../../core/navbar/navbar.component';
+import { onVisit } from '../../core/on-visit';
+import { isUnanswered } from '../../core/requests/api-error';
+import { SearchFieldComponent } from '../../core/search-field.component';
+import { NavbarIcon } from '../../core/settings/enumerations';
+import { TquiCommonModule } from '../../kit/core/slots/tqui-common.module';
+import { Network } from '../../platform/network';
+import { BarcodeScannerComponent } from '../barcode-scanner.component';
+import type { ItemRef, ItemSearchQuery } from './inventory-items';
+import { InventoryService } from './inventory.service';
+import { ItemDetailsComponent } from './item-details/item-details.component';
+import { ItemFilterSheetsComponent } from './item-filter-sheets.component';
+import { ItemFilters } from './item-filters';
+import { ItemResultsComponent } from './item-results.component';
+import { ItemSearch } from './item-search';
+import { ItemSearchFormComponent } from './item-search-form.component';
+
+/** Finds items of the stores: by text and filters, or by the barcode on the shelf. */
+@Component({
+  selector: 'app-inventory',
+  imports: [
+    BarcodeScannerComponent,
+    ErrorPageComponent,
+    IonHeader,
+    ItemDetailsComponent,
+    ItemFilterSheetsComponent,
+    ItemResultsComponent,
+    ItemSearchFormComponent,
+    NavbarComponent,
+    SearchFieldComponent,
+    TquiCommonModule,
+    TranslatePipe,
+  ],
+  providers: [ItemFilters],
+  templateUrl: './inventory.component.html',
+  styleUrl: './inventory.component.scss',
+})
+export class InventoryComponent {
+  private readonly dialogs = inject(CustomDialogService);
+  private readonly router = inject(Router);
+  private readonly scanner = viewChild.required(BarcodeScannerComponent);
+  protected readonly filters = inject(ItemFilters);
+  protected readonly inventory = inject(InventoryService);
+
+  protected readonly search = new ItemSearch(this.inventory, inject(Network), this.filters.query);
+  protected readonly searchResultsShow = signal(false);
+  /** The button turns until it is known whether there is one item or a list. */
+  protected readonly loading = signal(false);
+  /** In place of the form, which stays as it is. */
+  protected readonly isOffline = computed(() => !this.loading() && isUnanswered(this.search.failure()));
+  protected readonly itemDetailsData = signal<ItemRef | undefined>(undefined);
+  protected readonly icons = NavbarIcon;
+
+  constructor() {
+    onVisit({ address: '/admin/inventory', exact: true, enter: () => undefined, leave: () => this.leave() });
+  }
+
+  protected async searchClick(): Promise<void> {
+    if (!isTextOnly(this.filters.query())) {
+      this.searchResultsShow.set(true);
+      return void this.search.load();
+    }
+    this.loading.set(true);
+    const found = await this.search.load();
+    if (!this.loading()) return;
+    this.loading.set(false);
+    const failure = this.search.failure();
+    if (found?.content.length === 1) {
+      const [{ itemID, itemCode }] = found.content;
+      void this.router.navigate(['/admin/inventory/details', { itemID, itemCode }]);
+    } else if (found) {
+      this.searchResultsShow.set(true);
+    } else if (failure && !isUnanswered(failure)) {
+      this.dialogs.showErrorInfo(failure);
+    }
+  }
+
+  protected backToForm(): void {
+    if (this.search.failure()) this.search.drop();
+    this.searchResultsShow.set(false);
+  }
+
+  protected changeFilter(): void {
+    if (this.searchResultsShow()) void this.search.load();
+  }
+
+  protected scan(): void {
+    this.scanner().open();
+  }
+
+  protected open({ itemID, itemCode }: ItemRef): void {
+    this.itemDetailsData.set({ itemID, itemCode });
+  }
+
+  private leave(): void {
+    this.scanner().close();
+    // The answer would take the user away from wherever they are by then.
+    if (this.loading()) this.search.drop();
+    this.loading.set(false);
+  }
+}
+
+const isTextOnly = ({ searchText, ...filters }: ItemSearchQuery) =>
+  !!searchText && !Object.values(filters).some(Boolean);

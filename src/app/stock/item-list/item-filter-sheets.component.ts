@@ -1,0 +1,143 @@
+import { Component, inject, input, output, signal, viewChild } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
+import { SearchFieldComponent } from '../../core/search-field.component';
+import { TquiButtonModule } from '../../kit/core/button/tqui-button.module';
+import { type TquiMultiSelectModalSheetComponent } from '../../kit/fields/multi-select-modal-sheet/tqui-multi-select-modal-sheet.component';
+import { TquiMultiSelectModalSheetModule } from '../../kit/fields/multi-select-modal-sheet/tqui-multi-select-modal-sheet.module';
+import { type TquiSelectModalSheetComponent } from '../../kit/fields/select-modal-sheet/tqui-select-modal-sheet.component';
+import { TquiSelectModalSheetModule } from '../../kit/fields/select-modal-sheet/tqui-select-modal-sheet.module';
+import { type ChoiceFilter, ItemFilters } from './item-filters';
+import type { SheetOptions } from './sheet-options';
+
+/** The sheets of the item filters, opened from the form's fields and from the chips above the results. */
+@Component({
+  selector: 'app-item-filter-sheets',
+  imports: [
+    SearchFieldComponent,
+    TquiButtonModule,
+    TquiMultiSelectModalSheetModule,
+    TquiSelectModalSheetModule,
+    TranslatePipe,
+  ],
+  template: `
+    <tqui-multi-select-modal-sheet
+      #bins
+      cardClass="item-filter-sheet"
+      [isBlocking]="false"
+      [options]="filters.binSheet.options()"
+      [selectedOptions]="filters.selectedBinOption()"
+      [isLoading]="filters.binSheet.isLoading()"
+      (selectedOptionChange)="filters.tickBins($event)"
+      (endReached)="filters.binSheet.more()"
+      (dismiss)="leaveBins()"
+    >
+      <tqui-modal-sheet-header (closeClick)="bins.dismiss()">
+        {{ 'INVENTORY.FILTERBYBIN' | translate }}
+        <button type="button" tquiSuffix (click)="filters.selectedBinOption.set([])">
+          {{ 'INVENTORY.CLEAR' | translate }}
+        </button>
+      </tqui-modal-sheet-header>
+      <tqui-modal-sheet-sticky-bar>
+        <app-search-field
+          class="item-filter-sheet__search"
+          [maxlength]="200"
+          [placeholder]="'INVENTORY.SEARCHPLAC' | translate"
+          [(value)]="filters.binSheet.text"
+          (submitted)="searchBins()"
+          (cleared)="search(filters.binSheet, '')"
+        />
+      </tqui-modal-sheet-sticky-bar>
+      <tqui-modal-sheet-footer>
+        <tqui-flat-button color="primary" (buttonClick)="applyBins()">{{
+          'COMMON.APPLY' | translate
+        }}</tqui-flat-button>
+      </tqui-modal-sheet-footer>
+    </tqui-multi-select-modal-sheet>
+
+    <tqui-select-modal-sheet
+      #choices
+      cardClass="item-filter-sheet"
+      [options]="choice().options()"
+      [selectedOption]="choice().selected()"
+      [isLoading]="choice().sheet.isLoading()"
+      (selectedOptionChange)="choose($event)"
+      (endReached)="choice().sheet.more()"
+    >
+      <tqui-modal-sheet-header (closeClick)="leaveChoices()">
+        {{ (isRefining() ? choice().title : choice().label) | translate }}
+      </tqui-modal-sheet-header>
+      <tqui-modal-sheet-sticky-bar>
+        <app-search-field
+          class="item-filter-sheet__search"
+          [maxlength]="200"
+          [placeholder]="'INVENTORY.SEARCHPLAC' | translate"
+          [(value)]="choice().sheet.text"
+          (submitted)="search(choice().sheet)"
+          (cleared)="search(choice().sheet, '')"
+        />
+      </tqui-modal-sheet-sticky-bar>
+    </tqui-select-modal-sheet>
+  `,
+})
+export class ItemFilterSheetsComponent {
+  private readonly dialogs = inject(CustomDialogService);
+  private readonly bins = viewChild.required<TquiMultiSelectModalSheetComponent>('bins');
+  private readonly choices = viewChild.required<TquiSelectModalSheetComponent>('choices');
+  protected readonly filters = inject(ItemFilters);
+
+  /** Over a list of results, not the form. */
+  readonly isRefining = input(false);
+
+  /** Another choice or other bins to search by. */
+  readonly changed = output();
+
+  protected readonly choice = signal(this.filters.category);
+
+  openBins(): void {
+    this.filters.binSheet.present();
+    this.bins().present();
+  }
+
+  openChoices(filter: ChoiceFilter): void {
+    this.choice.set(filter);
+    filter.sheet.present();
+    this.choices().present();
+  }
+
+  protected async search(sheet: SheetOptions, text?: string): Promise<void> {
+    if (!(await sheet.search(text))) this.dialogs.showSnackbar('INVENTORY.ERROR_TIPS', 'failed');
+  }
+
+  protected searchBins(): void {
+    this.filters.applyBins();
+    void this.search(this.filters.binSheet);
+  }
+
+  protected applyBins(): void {
+    this.filters.applyBins();
+    this.bins().dismiss();
+    this.changed.emit();
+  }
+
+  /** However the sheet was closed: what isn't applied is gone. */
+  protected leaveBins(): void {
+    this.filters.restoreBins();
+    forgetSearch(this.filters.binSheet);
+  }
+
+  protected leaveChoices(): void {
+    this.choices().dismiss();
+    forgetSearch(this.choice().sheet);
+  }
+
+  protected choose(option: ReturnType<ChoiceFilter['selected']>): void {
+    this.choice().choose(option);
+    this.changed.emit();
+  }
+}
+
+function forgetSearch(sheet: SheetOptions): void {
+  if (sheet.isSearched()) void sheet.search('');
+  else sheet.text.set('');
+}
