@@ -118,7 +118,7 @@ test('a barcode that nobody knows, then one that opens its item', async ({ page,
   await control.replace('items', [valve]);
   await signIn('technician');
   await page.goto(HOME);
-  await page.getByRole('button', { name: 'Quick scan' }).click();
+  await page.getByRole('button', { name: 'Scan barcode' }).click();
   await expect(page.getByText('Focus on the barcode')).toBeVisible();
   await page.evaluate(() => window.phone.scan('unknown'));
   await expect(page.getByText('Invalid barcode')).toBeVisible();
