@@ -44,6 +44,8 @@ export class CardListComponent<T> {
   /** Shows that the next cards are on their way. */
   readonly isLoadMore = input(false);
   readonly itemTemplate = input<TemplateRef<{ $implicit: T }>>();
+  /** Whether the user may pull the list down to load it anew. */
+  readonly isRefreshable = input(true);
 
   /** The page completes the refresher when its reload has ended. */
   readonly onRefresh = output<CustomEvent>();
@@ -55,6 +57,7 @@ export class CardListComponent<T> {
   private readonly cards = viewChildren<ElementRef<HTMLElement>>('card');
   private readonly scrollElement = signal<HTMLElement | undefined>(undefined);
   private readonly headHeight = signal(0);
+  private readonly target = signal<{ readonly index: number } | undefined>(undefined);
   private readonly listEnd = new ListEnd();
 
   private readonly virtualizer = injectVirtualizer<HTMLElement, HTMLElement>(() => ({
@@ -95,12 +98,22 @@ export class CardListComponent<T> {
       if (!online()) this.listEnd.forget();
       else if (this.listEnd.reachedAt(end, length)) untracked(() => this.onScrollEnd.emit());
     });
+    afterRenderEffect(() => {
+      const target = this.target();
+      if (target && this.scrollElement())
+        untracked(() => this.virtualizer.scrollToIndex(target.index, { align: 'start' }));
+    });
     let before = -1;
     effect(() => {
       const { length } = this.itemDataList();
       if (!this.isLoadMore() && length === before) this.listEnd.cameInVain();
       before = this.isLoadMore() ? length : -1;
     });
+  }
+
+  /** Puts a card at the top, as soon as there is a list. */
+  showItem(index: number): void {
+    this.target.set({ index });
   }
 
   /** Back to the top; the last card counts as new again. */

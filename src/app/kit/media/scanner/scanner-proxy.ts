@@ -14,7 +14,7 @@ import { FullScreenProxy } from '../full-screen/full-screen-proxy';
 import type { ScannerScreen } from './scanner-screen';
 import type { ScannerError, ScannerState } from './scanner-state';
 
-/** Opens a scanner over the page, which owns its state. The page isn't told when the user closes it. */
+/** Opens a scanner over the page, which owns its state. */
 @Directive()
 export abstract class ScannerProxy<Screen extends ScannerScreen> extends FullScreenProxy<Screen> {
   readonly state = input<ScannerState>('scanning');
@@ -29,6 +29,8 @@ export abstract class ScannerProxy<Screen extends ScannerScreen> extends FullScr
   readonly scanResult = output<string>();
   readonly scanError = output<ScannerError>();
   readonly dialogConfirm = output();
+  /** By the user; a page that closes it knows that itself. */
+  readonly closed = output();
 
   abstract presentModal(): Promise<Screen>;
 
@@ -45,7 +47,10 @@ export abstract class ScannerProxy<Screen extends ScannerScreen> extends FullScr
       outputBinding<string>('scanResult', (text) => this.scanResult.emit(text)),
       outputBinding<ScannerError>('scanError', (error) => this.scanError.emit(error)),
       outputBinding('dialogConfirm', () => this.dialogConfirm.emit()),
-      outputBinding('dismiss', this.dismissModal),
+      outputBinding('dismiss', () => {
+        this.dismissModal();
+        this.closed.emit();
+      }),
       ...bindings,
     ]);
     await screen.present();

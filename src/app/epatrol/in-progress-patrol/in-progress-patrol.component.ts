@@ -1,0 +1,38 @@
+import { Component, computed, inject, resource } from '@angular/core';
+import { Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { UserService } from '../../core/session/user.service';
+import { PatrolStore } from '../patrol-store';
+import { RouteBuildingsComponent } from '../route-card/route-buildings.component';
+
+/** Tells which patrol is running and leads back to it. Its page shows it only while there is one. */
+@Component({
+  selector: 'app-in-progress-patrol',
+  imports: [RouteBuildingsComponent, TranslatePipe],
+  templateUrl: './in-progress-patrol.component.html',
+  styleUrl: './in-progress-patrol.component.scss',
+})
+export class InProgressPatrolComponent {
+  private readonly store = inject(PatrolStore);
+  private readonly users = inject(UserService);
+  private readonly router = inject(Router);
+
+  private readonly stored = resource({ loader: () => this.store.get('onPatrol') });
+
+  protected readonly patrol = this.stored.value;
+  /** Whoever is signed in now, even when somebody else has begun the patrol. */
+  protected readonly user = computed(() => this.users.currentUserInfo.displayName ?? '');
+  protected readonly initials = computed(() =>
+    this.user()
+      .split(' ')
+      .map(([first = '']) => first)
+      .join('')
+      .toUpperCase(),
+  );
+  /** Without the seconds. */
+  protected readonly startedTime = computed(() => this.patrol()?.startedTime.slice(0, 16));
+
+  protected open(): void {
+    void this.router.navigateByUrl('/admin/startPatrol/onPatrol');
+  }
+}

@@ -1,0 +1,48 @@
+import { inject, Service } from '@angular/core';
+import { UserService } from '../../../core/session/user.service';
+import { EpatrolDefectReportService } from '../../epatrol-defect-report.service';
+import { KioskMode } from '../../kiosk-mode';
+import type { PatroledRoute } from '../../patrol-records';
+import { PatrolStore } from '../../patrol-store';
+import type { StartableRoute } from '../scheduled/todays-runs';
+import { newPatrol, newUploadRecord } from './new-patrol';
+
+/** Stores a patrol that begins now. */
+@Service()
+export class PatrolStart {
+  private readonly store = inject(PatrolStore);
+  private readonly user = inject(UserService);
+  private readonly kiosk = inject(KioskMode);
+  private readonly uploads = inject(EpatrolDefectReportService);
+
+  /** Rejects when it can't be stored; then no patrol runs. */
+  async start(route: StartableRoute): Promise<void> {
+    const user = this.user.currentUserInfo;
+    const patrol = newPatrol(route, user, await this.places(), new Date());
+    // Left by a guard who gave up before the start, when the device was still shared.
+    if (!this.kiosk.isOn()) await this.store.remove('staffInfo');
+    const record = newUploadRecord(patrol, user, await this.store.get('staffInfo'));
+    // The record comes first: the running patrol counts on it.
+    await this.store.change('patroledRouteList', (patrols) => [
+      ...patrols.filter((patrol) => !isInterruptedStart(patrol)),
+      record,
+    ]);
+    await this.store.set('onPatrol', patrol);
+    void this.uploads.checkInit();
+  }
+
+  private async places() {
+    const [location, buildingInfo, locationNfc, locationQrcode, routeCheckList] = await Promise.all([
+      this.store.list('location'),
+      this.store.list('buildingInfo'),
+      this.store.list('locationNfc'),
+      this.store.list('locationQrcode'),
+      this.store.list('routeCheckList'),
+    ]);
+    return { location, buildingInfo, locationNfc, locationQrcode, routeCheckList };
+  }
+}
+
+/** Nothing runs while a patrol starts: one that is in progress without a check-in never came to run. */
+const isInterruptedStart = ({ status, patrolRecords }: PatroledRoute) =>
+  status === 'IP' && !patrolRecords.length;
