@@ -1,3 +1,5 @@
+import { permissionOf } from './defect-kind';
+
 /** The permission codes that apply to a report. An empty one asks for nothing: the report can only be read. */
 export interface DefectOptCodes {
   readonly reject: string;
@@ -22,16 +24,13 @@ export const NO_CODES: DefectOptCodes = {
 };
 
 /** Near misses and general defects have rights of their own. */
-export function optCodesOf(urgent: boolean): DefectOptCodes {
-  const report = urgent ? 'Defect' : 'GeneralDefect';
-  return {
-    reject: `OVK_OP:reject${report}`,
-    cancel: `OVK_OP:cancel${report}`,
-    complete: `OVK_OP:complete${report}`,
-    close: `OVK_OP:close${report}`,
-    approve: `OVK_OP:approve${report}`,
-    rDefectEditHist: `OVK_OP:r${report}EditHist`,
-    uDefect: `OVK_OP:u${report}`,
-    rDefectLog: `OVK_OP:r${report}Log`,
-  };
-}
+export const optCodesOf = (urgent: boolean): DefectOptCodes => ({
+  reject: permissionOf(urgent, 'OVK_OP:rejectDefect'),
+  cancel: permissionOf(urgent, 'OVK_OP:cancelDefect'),
+  complete: permissionOf(urgent, 'OVK_OP:completeDefect'),
+  close: permissionOf(urgent, 'OVK_OP:closeDefect'),
+  approve: permissionOf(urgent, 'OVK_OP:approveDefect'),
+  rDefectEditHist: permissionOf(urgent, 'OVK_OP:rDefectEditHist'),
+  uDefect: permissionOf(urgent, 'OVK_OP:uDefect'),
+  rDefectLog: permissionOf(urgent, 'OVK_OP:rDefectLog'),
+});

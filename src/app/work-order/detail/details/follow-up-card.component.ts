@@ -1,13 +1,13 @@
 import { Component, computed, inject, input, output, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CustomButtonComponent } from '../../../core/custom-button/custom-button.component';
+import { DetailCardComponent } from '../../../core/detail-card.component';
+import { PersonComponent } from '../../../core/person.component';
 import { OvkStatus } from '../../../core/settings/enumerations';
 import { SeletUserComponent } from '../../selet-user/selet-user.component';
 import type { StaffPageItem } from '../../work-order';
 import type { WorkOrderDetail } from '../../work-order-detail';
 import { OpenedOrder } from '../opened-order';
-import { DetailCardComponent } from '../../../core/detail-card.component';
-import { PersonComponent } from '../../../core/person.component';
 
 /** Who follows the order up, and the button that hands it over. */
 @Component({
