@@ -1,3 +1,5 @@
+import type { UserProfile } from '../core/session/user-profile';
+import type { Assignee } from './defect-bodies';
 import type { AssignedGroup, AssigneeUser } from './defect-records';
 
 /** Who may be asked to follow up a report: a group has `groupUserNames`. */
@@ -10,7 +12,15 @@ export interface UserCandidate extends AssigneeUser {
   readonly name: string;
 }
 
-export const userCandidate = (user: AssigneeUser, signedInUserId: number): UserCandidate => ({
+export type Candidate = GroupCandidate | UserCandidate;
+
+export const isGroup = (candidate: Candidate): candidate is GroupCandidate => 'groupUserNames' in candidate;
+
+/** The same in a request. */
+export const assigneeOf = (candidate: Candidate): Assignee =>
+  isGroup(candidate) ? { assignedGroupId: candidate.id } : { followUpBy: candidate.id };
+
+export const userCandidate = (user: AssigneeUser, signedInUserId: UserProfile['userId']): UserCandidate => ({
   ...user,
   name: user.id === signedInUserId ? `${user.displayName} (Me)` : user.displayName,
 });

@@ -1,3 +1,4 @@
+import type { UserProfile } from '../core/session/user-profile';
 import type { DefectAttachment, DefectListView, DefectLogType } from './defect-records';
 
 /** A new report. */
@@ -36,7 +37,7 @@ interface Versioned {
 }
 
 /** To whom a report goes: a group or a user. */
-interface Assignee {
+export interface Assignee {
   readonly assignedGroupId?: number;
   readonly followUpBy?: number;
 }
@@ -52,7 +53,7 @@ export interface DefectNote {
 export interface DefectLogRequest {
   readonly defectId: number;
   readonly actionType: DefectLogType;
-  readonly userId: number;
+  readonly userId: UserProfile['userId'];
   readonly defectType: string;
   /** At most 120 characters. */
   readonly content: string;
@@ -99,6 +100,6 @@ export interface Completion extends Versioned {
 }
 
 export interface Conversion extends Versioned {
-  readonly followUpBy: number;
+  readonly followUpBy: UserProfile['userId'];
   readonly tradeCode: string;
 }
