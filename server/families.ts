@@ -4,6 +4,7 @@ import { items } from './items/family.ts';
 import { kiosk } from './kiosk/family.ts';
 import { notifications } from './notifications/family.ts';
 import { parameters } from './parameters/family.ts';
+import { patrols } from './patrols/family.ts';
 import { sites } from './sites/family.ts';
 import { tables } from './tables/family.ts';
 import { uploads } from './uploads/family.ts';
@@ -22,5 +23,6 @@ export const families = [
   workOrders,
   defects,
   kiosk,
+  patrols,
   items,
 ] as const;

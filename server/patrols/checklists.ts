@@ -1,0 +1,44 @@
+/** A question of a stop's checklist. */
+export interface CheckTask {
+  description: string;
+  responseType: 'No response required' | 'Text Input' | 'Numeric Input' | 'Checkboxs' | 'Multiple Choice';
+  maxOfCharacters?: number;
+  minValue?: number;
+  maxValue?: number;
+  options?: { optionType: 'YN' | 'NA' | 'OTHERS'; description: string }[];
+}
+
+const yesOrNo: CheckTask['options'] = [
+  { optionType: 'YN', description: 'Yes' },
+  { optionType: 'YN', description: 'No' },
+];
+const normalOrNot: CheckTask['options'] = [
+  { optionType: 'NA', description: 'Normal' },
+  { optionType: 'NA', description: 'Abnormal' },
+];
+
+export const dailyCheck: CheckTask[] = [
+  { description: 'Is the staircase free of objects?', responseType: 'Multiple Choice', options: yesOrNo },
+  { description: 'Greet the concierge', responseType: 'No response required' },
+];
+
+/** A question of every kind. */
+export const fullCheck: CheckTask[] = [
+  { description: 'Fire hose reel and extinguisher', responseType: 'Multiple Choice', options: normalOrNot },
+  {
+    description: 'What is out of order?',
+    responseType: 'Checkboxs',
+    options: ['Nothing', 'Door closer', 'Handrail', 'Floor light'].map((description) => ({
+      optionType: 'OTHERS',
+      description,
+    })),
+  },
+  {
+    description: 'Pressure of the sprinkler tank, in bar',
+    responseType: 'Numeric Input',
+    minValue: 2,
+    maxValue: 12,
+  },
+  { description: 'Who was met on the way?', responseType: 'Text Input', maxOfCharacters: 40 },
+  { description: 'Close the fire door behind you', responseType: 'No response required' },
+];

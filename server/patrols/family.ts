@@ -1,0 +1,33 @@
+import type { Family } from '../family.ts';
+import { makeQrCodes, makeTags, type QrCode, type Tag } from './codes.ts';
+import { makeHolidays, type PublicHoliday } from './holidays.ts';
+import { type KioskPassword, kioskPasswords } from './kiosk.ts';
+import { masterData } from './master-data.ts';
+import type { Patrol } from './patrols.ts';
+import { makeRoutes, type Route } from './routes.ts';
+import { patrolUploads } from './uploads.ts';
+
+interface PatrolFamily {
+  routes: Route[];
+  nfcTags: Tag[];
+  qrCodes: QrCode[];
+  publicHolidays: PublicHoliday[];
+  /** Oldest first. */
+  patrols: Patrol[];
+  kioskPasswords: KioskPassword[];
+}
+
+export const patrols: Family<PatrolFamily> = {
+  records: (clock, company) => ({
+    routes: makeRoutes(company),
+    nfcTags: makeTags(clock, company),
+    qrCodes: makeQrCodes(company),
+    publicHolidays: makeHolidays(clock),
+    patrols: [],
+    kioskPasswords: [{ siteCode: 'KTP', password: 'Kestrel#7', userIds: [] }],
+  }),
+
+  paths(api, backEnd) {
+    for (const addPaths of [masterData, patrolUploads, kioskPasswords]) addPaths(api, backEnd);
+  },
+};

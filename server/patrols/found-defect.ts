@@ -1,0 +1,56 @@
+import { ApiError } from '../api-error.ts';
+import type { BackEnd } from '../back-end.ts';
+import { type Defect, type DefectAttachment, placeOf, reporter } from '../defects/defects.ts';
+import { logEntry, nextLogId } from '../defects/log.ts';
+import type { Account } from '../users/accounts.ts';
+
+/** A defect that a guard has found on the way. */
+export interface FoundDefect {
+  defectUUID: string;
+  /** The patrol by its id here, once the phone knows it, and by the phone's own. */
+  patrolId?: number | '';
+  patrolUUID: string;
+  urgent: 0 | 1;
+  defectType: string;
+  defectDesc: string;
+  reportTime: string;
+  buildingFloorId: number;
+  locationDesc?: string;
+  staffName: string;
+  staffNo?: string | null;
+  defectAttachments: DefectAttachment[];
+}
+
+export function reportOf(found: FoundDefect, account: Account, backEnd: BackEnd): Defect {
+  const { defects, patrols, sites } = backEnd.records;
+  const place = placeOf(Number(found.buildingFloorId), sites);
+  if (!place) throw new ApiError(400, '40001', 'Invalid request', 'Unknown floor');
+  const patrol = patrols.find(
+    (each) => each.id === found.patrolId || each.patrolUniqueIdentifier === found.patrolUUID,
+  );
+  const { defectType, reportTime } = found;
+  const id = 1 + Math.max(0, ...defects.map((each) => each.id));
+  return {
+    id,
+    defectNo: String(270_000 + id),
+    defectUUID: found.defectUUID,
+    version: 0,
+    status: 'N',
+    urgent: found.urgent === 1,
+    defectType,
+    defectDesc: found.defectDesc,
+    reportTime,
+    ...reporter(account, sites),
+    staffName: found.staffName,
+    staffNo: found.staffNo ?? account.staffNo,
+    ...place,
+    locationDesc: found.locationDesc ?? '',
+    patrolId: patrol?.id,
+    patrol: patrol && {
+      patrolRouteName: patrol.patrolRouteName,
+      patrolStartDate: patrol.patrolStartDate,
+    },
+    defectAttachments: found.defectAttachments,
+    defectLogs: [logEntry(nextLogId(backEnd), 'REPORTED', account, reportTime, { defectType })],
+  };
+}

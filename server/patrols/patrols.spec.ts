@@ -1,0 +1,70 @@
+import assert from 'node:assert/strict';
+import { after, before, beforeEach, describe, it } from 'node:test';
+import { Control } from '../control-client.ts';
+import { type RunningBackEnd, startBackEnd } from '../start.ts';
+import type { Patrol } from './patrols.ts';
+
+describe('patrols', () => {
+  let server: RunningBackEnd;
+  let control: Control;
+  let token: string;
+
+  before(async () => {
+    server = await startBackEnd();
+    control = new Control(server.url);
+  });
+  beforeEach(async () => {
+    await control.reset();
+    token = (await control.signIn('officer')).access_token;
+  });
+  after(() => server.close());
+
+  async function ask<T>(path: string, body?: unknown): Promise<T> {
+    const answer = await fetch(`${server.url}/brellin-workplace-app-api/${path}`, {
+      method: body ? 'POST' : 'GET',
+      headers: { Authorization: `Bearer ${token}`, 'Content-Type': 'application/json' },
+      body: JSON.stringify(body),
+    });
+    assert.equal(answer.status, 200, path);
+    return (await answer.json()) as T;
+  }
+
+  it('know what arrives twice, and add what is new', async () => {
+    const record = (id: string) => ({ patrolRecordUniqueIdentifier: id, patrolLocationId: 101001 });
+    const patrol = (status: Patrol['status'], ...records: string[]) => [
+      { patrolUniqueIdentifier: 'p', status, patrolRecords: records.map(record) },
+    ];
+    const first = await ask<{ uniqueIdentifier: string; id: number }[]>('patrol/save', patrol('IP', 'a'));
+    assert.deepEqual(await ask('patrol/save', patrol('IP', 'a')), first);
+    const last = await ask<{ id: number }[]>('patrol/save', patrol('C', 'b'));
+    assert.equal(last[0].id, first[0].id);
+
+    const found = { defectUUID: 'd', patrolUUID: 'p', patrolId: '', buildingFloorId: 10103, staffName: 'Ho' };
+    await ask('patrol/save/defect', found);
+    await ask('patrol/save/defect', found);
+
+    const [saved, ...others] = await control.records('patrols');
+    assert.equal(others.length, 0);
+    assert.equal(saved.status, 'C');
+    assert.deepEqual(
+      saved.patrolRecords.map((each) => each.patrolRecordUniqueIdentifier),
+      ['a', 'b'],
+    );
+    const defects = (await control.records('defects')).filter(({ defectUUID }) => defectUUID === 'd');
+    assert.deepEqual(
+      defects.map(({ patrolId }) => patrolId),
+      [saved.id],
+    );
+  });
+
+  it('give a group of master data a new stamp once it has changed', async () => {
+    type Stamps = Record<string, string>;
+    const stamps = async () => (await ask<{ data: Stamps }>('/patrol/master/check/patrol-master')).data;
+    const before = await stamps();
+    const tags = await control.records('nfcTags');
+    await control.replace('nfcTags', tags.slice(1));
+    const after = await stamps();
+    const changed = Object.keys(after).filter((name) => after[name] !== before[name]);
+    assert.deepEqual(changed, ['nfcUpdateTime']);
+  });
+});

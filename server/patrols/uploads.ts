@@ -1,0 +1,33 @@
+import { type AddPaths, done } from '../family.ts';
+import { type FoundDefect, reportOf } from './found-defect.ts';
+import { type SentPatrol, takeIn } from './patrols.ts';
+
+interface Reason {
+  /** Of the check-in. */
+  id: number;
+  remarks: string;
+}
+
+/** What phones send of their patrols. All of it may arrive twice: an answer gets lost easily in a plant room. */
+export const patrolUploads: AddPaths = (api, backEnd) => {
+  api.post<{ Body: SentPatrol[] }>('/patrol/save', ({ body }) =>
+    body.flatMap((patrol) => takeIn(patrol, backEnd.records.patrols)),
+  );
+
+  api.post<{ Body: FoundDefect }>('/patrol/save/defect', ({ account, body }) => {
+    const { defects } = backEnd.records;
+    if (!defects.some(({ defectUUID }) => defectUUID === body.defectUUID)) {
+      defects.push(reportOf(body, account, backEnd));
+    }
+    return done;
+  });
+
+  api.put<{ Body: Reason[] }>('/patrol/patrolRecord/remark/update', ({ body }) => {
+    const records = backEnd.records.patrols.flatMap(({ patrolRecords }) => patrolRecords);
+    for (const { id, remarks } of body) {
+      const record = records.find((each) => each.id === id);
+      if (record) record.remarks = remarks;
+    }
+    return done;
+  });
+};
