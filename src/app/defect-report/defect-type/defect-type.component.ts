@@ -1,0 +1,45 @@
+import { Component, computed, inject, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { NamedIconComponent } from '../../core/named-icon.component';
+import { type ReportKind, textOf, typeTables } from '../defect-kind';
+import { type CodeOption, DefectTables } from '../defect-tables';
+
+/** The types of one kind of report, to pick one. Whoever places it keeps the choice and hands it back in. */
+@Component({
+  selector: 'app-defect-type',
+  imports: [NamedIconComponent, TranslatePipe],
+  template: `
+    @if (showTips()) {
+      <p>{{ tips() | translate }}</p>
+    }
+    @for (type of types(); track type.value) {
+      <button
+        type="button"
+        [attr.aria-pressed]="type.value === defectType()?.value"
+        (click)="onUpdated.emit(type)"
+      >
+        <app-named-icon [icon]="type.icon ?? ''" />
+        <span>
+          {{ type.title }}
+          @if (type.desc) {
+            <small>{{ type.desc }}</small>
+          }
+        </span>
+      </button>
+    }
+  `,
+  styleUrl: './defect-type.component.scss',
+})
+export class DefectTypeComponent {
+  private readonly tables = inject(DefectTables);
+
+  readonly isUrgent = input.required<ReportKind>();
+  readonly defectType = input<Pick<CodeOption, 'value'>>();
+  readonly showTips = input(true);
+  readonly onUpdated = output<CodeOption>();
+
+  protected readonly types = computed(() => this.tables.handleUrgentList(typeTables[this.isUrgent()]));
+  protected readonly tips = computed(() =>
+    textOf(this.isUrgent() === 1, 'DEFECT_REPORT.SELECT_A_DEFECT_TYPE'),
+  );
+}

@@ -1,0 +1,86 @@
+import { signal } from '@angular/core';
+import type { Refusal } from '../../core/date/date-sheet.component';
+import type { PlaceOption } from '../defect-places';
+
+/**
+ * What `app-form-field` shows and what it holds. All texts but `value` are i18n keys. What changes is a signal, so that
+ * field and page see it at once.
+ */
+abstract class Field {
+  readonly value = signal('');
+  /** Empty for none. */
+  readonly errMsg = signal('');
+
+  constructor(readonly label: string) {}
+
+  /** Whether something stands in it; says so under the field if not. */
+  isFilled(): boolean {
+    this.errMsg.set(this.value() ? '' : 'COMMON.REQUIRED_FIELD');
+    return !!this.value();
+  }
+}
+
+/** One line of text. */
+export class InputAreaField extends Field {
+  readonly type = 'InputArea';
+
+  constructor(
+    label: string,
+    readonly maxLength = 100,
+    readonly inputMode: 'text' | 'email' | 'tel' = 'text',
+  ) {
+    super(label);
+  }
+}
+
+/** Several lines of text, with a count of its characters where wanted. */
+export class TextAreaField extends Field {
+  readonly type = 'TextArea';
+
+  constructor(
+    label: string,
+    readonly maxLength = 500,
+    readonly showCharsTip = false,
+  ) {
+    super(label);
+  }
+}
+
+/** A day and a time. On `onValueChange` the page writes `value`, or into `timeErrMsg` why it refuses the date. */
+export class DateTimePickerField extends Field {
+  readonly type = 'DateTimePicker';
+  /** The last day on offer. */
+  readonly endDate = signal<Date | null>(null);
+  /** While there is one, the sheet stays open and shows it. */
+  readonly timeErrMsg = signal<Refusal | undefined>(undefined);
+
+  constructor(
+    label: string,
+    readonly title: string,
+  ) {
+    super(label);
+  }
+}
+
+/** One place of a list that can be searched. On `onValueChange` the page writes `value`. */
+export class SinglePickerField extends Field {
+  readonly type = 'SinglePicker';
+  readonly items = signal<readonly PlaceOption[]>([]);
+
+  constructor(
+    label: string,
+    readonly title: string,
+    readonly searchPlaceholder: string,
+  ) {
+    super(label);
+  }
+}
+
+export type FormField = InputAreaField | TextAreaField | DateTimePickerField | SinglePickerField;
+
+/** What a field reports. */
+export type FieldValue<F extends FormField> = F extends DateTimePickerField
+  ? Date
+  : F extends SinglePickerField
+    ? PlaceOption
+    : string;

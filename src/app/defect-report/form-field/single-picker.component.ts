@@ -1,0 +1,87 @@
+import { Component, computed, input, output, signal, viewChild } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { SearchFieldComponent } from '../../core/search-field.component';
+import { TquiModalSheetComponent } from '../../kit/core/modal-sheet/tqui-modal-sheet.component';
+import { TquiModalSheetModule } from '../../kit/core/modal-sheet/tqui-modal-sheet.module';
+import type { PlaceOption } from '../defect-places';
+import type { SinglePickerField } from './form-field';
+
+/** The sheet with the list of a `SinglePickerField`. */
+@Component({
+  selector: 'app-single-picker',
+  imports: [SearchFieldComponent, TquiModalSheetModule, TranslatePipe],
+  template: `
+    <tqui-modal-sheet cardClass="single-picker-modal-sheet" [addKeyboardPadding]="true">
+      <ng-template #whenOpen>
+        <tqui-modal-sheet-header (closeClick)="sheet().dismiss()">{{
+          field().title | translate
+        }}</tqui-modal-sheet-header>
+        <tqui-modal-sheet-sticky-bar>
+          <app-search-field
+            [placeholder]="field().searchPlaceholder | translate"
+            (submitted)="searchText.set($event)"
+            (cleared)="searchText.set('')"
+          />
+        </tqui-modal-sheet-sticky-bar>
+        <tqui-modal-sheet-content>
+          @for (item of found(); track item.key) {
+            <button type="button" (click)="pick(item)">{{ item.label }}</button>
+          } @empty {
+            <p>{{ 'COMMON.NO_RESULTS_MATCH' | translate }}</p>
+          }
+        </tqui-modal-sheet-content>
+      </ng-template>
+    </tqui-modal-sheet>
+  `,
+  styles: `
+    app-search-field {
+      padding: var(--space-2) var(--space-4);
+    }
+
+    tqui-modal-sheet-content {
+      height: 50vh;
+    }
+
+    button {
+      display: block;
+      width: 100%;
+      min-height: 52px;
+      padding: var(--space-2) var(--space-4);
+      color: inherit;
+      font: inherit;
+      text-align: start;
+      background: none;
+      border: 0;
+      border-bottom: 1px solid var(--color-line);
+    }
+
+    p {
+      padding: var(--space-8) var(--space-4);
+      color: var(--color-ink-muted);
+      text-align: center;
+    }
+  `,
+})
+export class SinglePickerComponent {
+  readonly field = input.required<SinglePickerField>();
+  readonly picked = output<PlaceOption>();
+
+  protected readonly sheet = viewChild.required(TquiModalSheetComponent);
+  protected readonly searchText = signal('');
+  protected readonly found = computed(() => {
+    const text = this.searchText().trim().toLowerCase();
+    return this.field()
+      .items()
+      .filter(({ label }) => label.toLowerCase().includes(text));
+  });
+
+  present(): void {
+    this.searchText.set('');
+    this.sheet().present();
+  }
+
+  protected pick(item: PlaceOption): void {
+    this.picked.emit(item);
+    this.sheet().dismiss();
+  }
+}
