@@ -1,5 +1,6 @@
 import { defects } from './defects/family.ts';
 import { devices } from './devices/family.ts';
+import { documents } from './documents/family.ts';
 import { items } from './items/family.ts';
 import { kiosk } from './kiosk/family.ts';
 import { notifications } from './notifications/family.ts';
@@ -24,5 +25,6 @@ export const families = [
   defects,
   kiosk,
   patrols,
+  documents,
   items,
 ] as const;

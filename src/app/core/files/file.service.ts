@@ -2,6 +2,7 @@ import { inject, Service } from '@angular/core';
 import { DomSanitizer, type SafeUrl } from '@angular/platform-browser';
 import type { Observable } from 'rxjs';
 import { BehaviorSubject } from 'rxjs';
+import { answerOf } from '../requests/answer-of';
 import { Api, type ApiOptions } from '../requests/api';
 import { longestWait } from '../requests/unanswered-after';
 import { isExternalAddress } from '../session/start-address';
@@ -50,6 +51,14 @@ export class FileService {
     const answer = await fetch(url, { method: 'PUT', headers, body: file, signal });
     if (!answer.ok) throw new Error(`The storage answered ${answer.status}`);
     return answer;
+  }
+
+  /** Does both for a file of a record, which names it by the key that this answers. */
+  async store(fileName: string, file: Blob): Promise<string> {
+    const place = await answerOf(this.getUploadKey(fileName));
+    if (!place) throw new Error('No address for the upload');
+    await this.uploadFile(place.uploadUrl, file);
+    return place.key;
   }
 
   dataURLtoBlob(dataUrl: string, name: string, type: string): NamedBlob {

@@ -98,21 +98,14 @@ export class PhotoDraft {
   private async upload({ key, uploadName, content, thumbnail }: ReturnType<typeof newPhoto>): Promise<void> {
     try {
       const [value, thumbnailValue] = await Promise.all([
-        this.send(uploadName, content),
-        this.send(`thumbnail-${uploadName}`, thumbnail),
+        this.files.store(uploadName, content),
+        this.files.store(`thumbnail-${uploadName}`, thumbnail),
       ]);
       this.change(key, { status: 'success', value, thumbnailValue });
     } catch (error) {
       console.error('A photo could not be uploaded', error);
       this.change(key, { status: 'error' });
     }
-  }
-
-  private async send(name: string, file: Blob): Promise<string> {
-    const place = await answerOf(this.files.getUploadKey(name));
-    if (!place) throw new Error('No address for the upload');
-    await this.files.uploadFile(place.uploadUrl, file);
-    return place.key;
   }
 
   /** A thumbnail that can't be had leaves an icon in its place. */
