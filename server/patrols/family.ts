@@ -1,7 +1,6 @@
 import type { Family } from '../family.ts';
 import { makeQrCodes, makeTags, type QrCode, type Tag } from './codes.ts';
 import { makeHolidays, type PublicHoliday } from './holidays.ts';
-import { type KioskPassword, kioskPasswords } from './kiosk.ts';
 import { masterData } from './master-data.ts';
 import type { Patrol } from './patrols.ts';
 import { makeRoutes, type Route } from './routes.ts';
@@ -14,7 +13,6 @@ interface PatrolFamily {
   publicHolidays: PublicHoliday[];
   /** Oldest first. */
   patrols: Patrol[];
-  kioskPasswords: KioskPassword[];
 }
 
 export const patrols: Family<PatrolFamily> = {
@@ -24,10 +22,9 @@ export const patrols: Family<PatrolFamily> = {
     qrCodes: makeQrCodes(company),
     publicHolidays: makeHolidays(clock),
     patrols: [],
-    kioskPasswords: [{ siteCode: 'KTP', password: 'Kestrel#7', userIds: [] }],
   }),
 
   paths(api, backEnd) {
-    for (const addPaths of [masterData, patrolUploads, kioskPasswords]) addPaths(api, backEnd);
+    for (const addPaths of [masterData, patrolUploads]) addPaths(api, backEnd);
   },
 };
