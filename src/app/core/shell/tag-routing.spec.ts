@@ -6,7 +6,8 @@ const others = { dialogOpen: false, mayPatrol: false };
 it.each<[string, typeof guard, TagReceiver | undefined]>([
   ['/admin/startPatrol', guard, 'nfcTagTouch'],
   ['/admin/startPatrol/onPatrol', guard, 'onPatrol'],
-  ['/admin/startPatrol?from=home', guard, 'startPatrol'],
+  ['/admin/startPatrol/onPatrol?checkNo=2', guard, 'onPatrol'],
+  ['/admin/startPatrol/allRoutesList', guard, 'startPatrol'],
   ['/admin/circularMemo', guard, 'startPatrol'],
   ['/admin/circularMemo', others, undefined],
   ['/admin/nfcTools/write', others, 'ndefTagTouch'],

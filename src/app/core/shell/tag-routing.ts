@@ -11,6 +11,7 @@ export function receiverOf(
   if (dialogOpen || DEAF.some((part) => url.includes(part))) return undefined;
   if (url.includes('/admin/nfcTools')) return 'ndefTagTouch';
   if (!mayPatrol) return undefined;
-  if (url === '/admin/startPatrol/onPatrol') return 'onPatrol';
-  return url === '/admin/startPatrol' ? 'nfcTagTouch' : 'startPatrol';
+  const [path] = url.split(/[?#]/, 1);
+  if (path === '/admin/startPatrol/onPatrol') return 'onPatrol';
+  return path === '/admin/startPatrol' ? 'nfcTagTouch' : 'startPatrol';
 }

@@ -1,5 +1,3 @@
-import type { TranslateService } from '@ngx-translate/core';
-import type { PatrolCheckTask, PatrolCheckTaskOption } from '../patrol-records';
 import type { UnsyncedPatrolItem } from '../unsynced-patrol-items';
 
 /** A text as i18n key, and the style that goes with it. */
@@ -27,14 +25,6 @@ const ROUTE: Readonly<Record<string, Badge>> = {
   A: { text: 'OVERVIEW_HISTORY.ABORT', style: 'abort' },
 };
 
-const CHOICES: Readonly<Record<string, string>> = {
-  Checkboxs: 'check_box',
-  'Multiple Choice': 'radio_button_checked',
-};
-const TYPED = ['Text Input', 'Numeric Input'];
-/** Where the dictionary holds the texts of an option type: yes and no, normal and abnormal. */
-const OPTION_TEXTS: Readonly<Record<string, string>> = { YN: 'COMMON', NA: 'STARTPATROL' };
-
 export const showStatus = (status: string) => CHECK_IN[status] ?? { ...NOTHING, icon: '' };
 
 export const routeStatus = (completeStatus: string | undefined): Badge =>
@@ -57,24 +47,4 @@ export function itemTexts(item: UnsyncedPatrolItem): readonly string[] {
 /** The time of a date-time text. */
 export function changeTimeFormat(text: string | undefined): string {
   return text ? text.slice(text.indexOf(' ') + 1) : '-';
-}
-
-/** The chosen options, or what was typed, each after an icon. A task that asks for nothing has no answers. */
-export function answersOf(
-  { responseType, checkResult, patrolCheckTaskOptions = [] }: PatrolCheckTask,
-  translate: Pick<TranslateService, 'instant'>,
-): readonly { readonly icon: string; readonly text: string }[] {
-  const icon = CHOICES[responseType];
-  if (!icon) return TYPED.includes(responseType) ? [{ icon: '', text: String(checkResult ?? '') }] : [];
-  return patrolCheckTaskOptions
-    .filter(({ checked }) => checked)
-    .map((option) => ({ icon, text: optionLabel(option, translate) }));
-}
-
-function optionLabel(
-  { optionType, description }: PatrolCheckTaskOption,
-  translate: Pick<TranslateService, 'instant'>,
-): string {
-  const texts = OPTION_TEXTS[optionType ?? ''];
-  return texts ? translate.instant(`${texts}.${description.toUpperCase()}`) : description;
 }
