@@ -76,8 +76,8 @@ export interface PatrolLocationVo extends Partial<PatrolDlRouteLocationVo> {
   readonly siteId?: number;
   readonly buildingId?: number;
   readonly buildingFloorId?: number;
-  /** The building wants a photo with the front camera at each check-in. */
-  readonly openFrontCam: boolean;
+  /** The building wants a photo with the front camera at each check-in. Absent on a stop that the route doesn't plan. */
+  readonly openFrontCam?: boolean;
   /** False for a stop out of use, true once somebody has checked in. */
   readonly active?: boolean;
   readonly patrolStatus?: PatrolLocationStatus;

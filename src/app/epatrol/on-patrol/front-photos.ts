@@ -1,0 +1,55 @@
+import { inject, Service } from '@angular/core';
+import { Camera } from '../../platform/camera';
+import { FrontCamera } from '../../platform/front-camera';
+import { Runtime } from '../../platform/runtime';
+import { EpatrolService } from '../epatrol.service';
+import type { PatrolLocationVo, PatrolPhoto } from '../patrol-records';
+
+/** Milliseconds after a check-in in which its photo can come. */
+const PATIENCE = 3000;
+
+/** The photos that the front camera takes at check-ins, by the id of the check-in, until they are in its record. */
+@Service()
+export class FrontPhotos {
+  private readonly runtime = inject(Runtime);
+  private readonly camera = inject(Camera);
+  private readonly frontCamera = inject(FrontCamera);
+  private readonly service = inject(EpatrolService);
+  private readonly taken = new Map<string, Promise<PatrolPhoto | undefined>>();
+
+  take(recordId: string): void {
+    if (this.runtime.system === 'ios') return;
+    const tooLate = new Promise<undefined>((resolve) => setTimeout(() => resolve(undefined), PATIENCE));
+    const photo = this.photo().catch((failure: unknown) => {
+      console.error('No photo with the front camera', failure);
+      return undefined;
+    });
+    this.taken.set(recordId, Promise.race([photo, tooLate]));
+  }
+
+  /** Waits for those that are still to come. */
+  async of(stops: readonly PatrolLocationVo[]): Promise<ReadonlyMap<string, PatrolPhoto>> {
+    const photos = await Promise.all(
+      stops.map(async ({ patrolRecordUniqueIdentifier: id }) => [id, await this.taken.get(id)] as const),
+    );
+    return new Map(photos.filter((entry): entry is [string, PatrolPhoto] => entry[1] !== undefined));
+  }
+
+  forget(stops: readonly PatrolLocationVo[]): void {
+    for (const { patrolRecordUniqueIdentifier: id } of stops) this.taken.delete(id);
+  }
+
+  private async photo(): Promise<PatrolPhoto | undefined> {
+    if ((await this.camera.permission('camera')) !== 'granted') return undefined;
+    const picture = await this.frontCamera.takePicture();
+    return {
+      type: 'image',
+      displayName: this.service.getfileName(),
+      thumbnailUrl: picture,
+      filedata: picture,
+      thumbnailData: picture,
+      size: this.service.getImgSize(picture),
+      value: String(Date.now()),
+    };
+  }
+}

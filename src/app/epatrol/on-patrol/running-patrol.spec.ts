@@ -1,0 +1,96 @@
+import { TestBed } from '@angular/core/testing';
+import { setUpCore } from '../../core/session/session.testing';
+import { Camera } from '../../platform/camera';
+import { FrontCamera } from '../../platform/front-camera';
+import type { OnPatrol, PatroledRoute, PatrolLocationVo, PatrolRemark } from '../patrol-records';
+import { PatrolStore } from '../patrol-store';
+import { RunningPatrol } from './running-patrol';
+
+const stops = ['a', 'b', 'c'].map(
+  (id, at) =>
+    ({
+      patrolRecordUniqueIdentifier: id,
+      patrolLocationId: at,
+      isPlanLocation: true,
+      openFrontCam: true,
+      patrolStatus: at ? undefined : 'START',
+    }) as PatrolLocationVo,
+);
+const patrol = {
+  uuid: 'patrol',
+  scheduleListId: '12-05_03_2027-08:30',
+  startedTime: '05-03-2027 08:30:00',
+  patrolLocationVo: stops,
+} as unknown as OnPatrol;
+const route = {
+  patrolUniqueIdentifier: 'patrol',
+  status: 'IP',
+  patrolRecords: [],
+} as unknown as PatroledRoute;
+
+describe('RunningPatrol', () => {
+  const takePicture = vi.fn<() => Promise<string>>();
+  let running: RunningPatrol;
+  let store: PatrolStore;
+
+  beforeEach(async () => {
+    takePicture.mockReset().mockResolvedValue('data:image/png;base64,AAAA');
+    const core = setUpCore([
+      { provide: Camera, useValue: { permission: async () => 'granted' } },
+      { provide: FrontCamera, useValue: { takePicture } },
+    ]);
+    core.signIn();
+    store = TestBed.inject(PatrolStore);
+    await store.set('onPatrol', patrol);
+    await store.set('patroledRouteList', [route]);
+    running = TestBed.inject(RunningPatrol);
+    await running.open();
+  });
+
+  const records = async () => (await running.route())?.patrolRecords ?? [];
+
+  it('keeps the photo of a check-in that is followed by the next one at once, and by the end', async () => {
+    let show: (picture: string) => void = () => undefined;
+    takePicture.mockReturnValueOnce(new Promise((resolve) => (show = resolve)));
+    await running.checkIn(0);
+    await running.checkIn(1);
+    const end = running.end();
+    expect(await records()).toEqual([]);
+    show('data:image/png;base64,BBBB');
+    expect((await end)?.status).toBe('A');
+    const [first, second, third] = await records();
+    expect([first.attachmentList?.[0].filedata, second.attachmentList?.[0].filedata]).toEqual([
+      'data:image/png;base64,BBBB',
+      'data:image/png;base64,AAAA',
+    ]);
+    expect(third).toMatchObject({ status: 'AB', attachmentList: undefined });
+  });
+
+  it('goes on without a photo that fails', async () => {
+    takePicture.mockRejectedValue(new Error('No camera'));
+    await running.checkIn(0);
+    await vi.waitFor(async () => expect(await records()).toHaveLength(1));
+  });
+
+  it('is as it was when a check-in could not be stored', async () => {
+    vi.spyOn(store, 'set').mockRejectedValueOnce(new Error('Full'));
+    await expect(running.checkIn(1)).rejects.toThrow('Full');
+    expect(running.list()).toEqual({ stops, nowIndex: 0 });
+    await running.checkIn(0);
+    expect(running.stops()[0].status).toBe('C');
+  });
+
+  it('finishes an end that was cut short, with the same result', async () => {
+    await store.set('remarkList', [{ uuid: 'a', startId: 'patrol' } as PatrolRemark]);
+    await running.checkIn(2);
+    const remove = vi.spyOn(store, 'remove').mockRejectedValueOnce(new Error('Closed'));
+    await expect(running.end()).rejects.toThrow('Closed');
+    const final = await running.open();
+    expect(final?.status).toBe('CE');
+    expect(await running.end()).toEqual(final);
+    expect(remove).toHaveBeenLastCalledWith('onPatrol');
+    expect(await store.get('onPatrol')).toBeUndefined();
+    expect(await store.list('remarkList')).toMatchObject([{ patrolStatus: 'CE', completeStatus: 'CE' }]);
+    expect(await store.list('deletedRouteIds')).toEqual([patrol.scheduleListId]);
+  });
+});

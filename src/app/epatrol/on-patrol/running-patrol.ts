@@ -1,0 +1,194 @@
+import { computed, inject, Service, signal } from '@angular/core';
+import { dayjs } from '../../core/date/dayjs';
+import { UserService } from '../../core/session/user.service';
+import { KeyedLock } from '../../core/storage/keyed-lock';
+import { EpatrolDefectReportService } from '../epatrol-defect-report.service';
+import { EpatrolService } from '../epatrol.service';
+import type {
+  OnPatrol,
+  PatrolCheckTask,
+  PatroledRoute,
+  PatrolLocationVo,
+  PatrolStatus,
+} from '../patrol-records';
+import { PatrolStore } from '../patrol-store';
+import { checkIn, checkInAdHoc, type CheckedIn, type CheckInList, endStops, initNowIndex } from './check-in';
+import { FrontPhotos } from './front-photos';
+import { ended, stopsToRecord, withRecords, withUploadStates } from './upload-record';
+
+const now = () => dayjs().format('DD-MM-YYYY HH:mm:ss');
+
+/**
+ * The patrol that runs on this device. A check-in counts once it is stored; its record for the server follows by itself,
+ * also when the guard has left the page.
+ */
+@Service()
+export class RunningPatrol {
+  private readonly store = inject(PatrolStore);
+  private readonly service = inject(EpatrolService);
+  private readonly sender = inject(EpatrolDefectReportService);
+  private readonly user = inject(UserService);
+  private readonly photos = inject(FrontPhotos);
+  /** Records are written one after another, whatever check-ins come meanwhile. */
+  private readonly lock = new KeyedLock();
+
+  readonly patrol = signal<OnPatrol | undefined>(undefined);
+  readonly stops = computed(() => this.patrol()?.patrolLocationVo ?? []);
+  readonly nowIndex = signal(0);
+
+  /** Reads what the device holds. Answers the patrol's upload record, which is final when an end was cut short. */
+  async open(): Promise<PatroledRoute | undefined> {
+    const patrol = await this.store.get('onPatrol');
+    this.patrol.set(patrol && { ...patrol, openFrontCam: wantsPhotos(patrol.patrolLocationVo) });
+    this.nowIndex.set(initNowIndex(this.stops()));
+    return patrol && this.route();
+  }
+
+  /** The patrol's upload record. */
+  async route(): Promise<PatroledRoute | undefined> {
+    const id = this.patrol()?.uuid;
+    return (await this.store.list('patroledRouteList')).find(
+      ({ patrolUniqueIdentifier }) => patrolUniqueIdentifier === id,
+    );
+  }
+
+  list(): CheckInList {
+    return { stops: this.stops(), nowIndex: this.nowIndex() };
+  }
+
+  /** Answers whether nothing is left to go to. Rejects when the check-in could not be stored; then it hasn't happened. */
+  checkIn(index: number, answers?: readonly PatrolCheckTask[]): Promise<boolean> {
+    return this.keep((list) => checkIn(list, index, now(), answers));
+  }
+
+  /** The same at a checkpoint that the route doesn't pass. */
+  async checkInAdHoc(patrolLocationId: number): Promise<boolean> {
+    const checkpoint = (await this.store.list('location')).find(({ id }) => id === patrolLocationId);
+    const { siteId, buildingId, buildingFloorId } = checkpoint?.patrolBuildingLocation ?? {};
+    const building = (await this.store.list('buildingInfo')).find(({ id }) => id === buildingId);
+    const place = {
+      patrolLocationId,
+      patrolRouteId: this.patrol()!.id,
+      location: checkpoint?.location ?? '',
+      buildingCode: building?.code ?? '',
+      siteId,
+      buildingId,
+      buildingFloorId,
+    };
+    return this.keep((list) => checkInAdHoc(list, place, now()));
+  }
+
+  /** Keeps why a check-in went wrong, with the patrol and for the server. */
+  async giveReason({ patrolRecordUniqueIdentifier: id }: PatrolLocationVo, reason: string): Promise<void> {
+    const patrol = await this.change((patrol) => ({
+      ...patrol,
+      patrolLocationVo: patrol.patrolLocationVo.map((stop) =>
+        stop.patrolRecordUniqueIdentifier === id ? { ...stop, reason } : stop,
+      ),
+    }));
+    const stop = patrol.patrolLocationVo.find((stop) => stop.patrolRecordUniqueIdentifier === id)!;
+    await this.sender.remarkIntoIndexDB({
+      ...stop,
+      scheduleListId: patrol.scheduleListId,
+      patrolRouteName: patrol.routeName,
+      startBuildCode: patrol.startBuildCode ?? null,
+      endBuildCode: patrol.endBuildCode ?? null,
+      patrolStartDate: patrol.startedTime,
+      userName: patrol.userName,
+      userNameFirstName: patrol.userNameFirstName,
+    });
+  }
+
+  /**
+   * Answers the final upload record. Rejects when something could not be stored; what an end that was cut short has left
+   * undone, the next one does.
+   */
+  end(): Promise<PatroledRoute | undefined> {
+    return this.lock.run('patrol:record', async () => {
+      const list = endStops(this.stops());
+      const { userId } = this.user.currentUserInfo;
+      const route = await this.writeRecord(list, (route) => ended(route, list.stops, userId, now()));
+      await this.clearAway(route?.status ?? 'A');
+      return route;
+    });
+  }
+
+  /** The ended patrol stays for its page until that is left. */
+  forget(): void {
+    this.patrol.set(undefined);
+  }
+
+  private async clearAway(status: PatrolStatus): Promise<void> {
+    const { uuid: id, scheduleListId } = this.patrol()!;
+    await this.store.change('remarkList', (remarks) =>
+      remarks.map((remark) =>
+        remark.startId === id ? { ...remark, patrolStatus: status, completeStatus: status } : remark,
+      ),
+    );
+    await this.store.change('defectList', (defects) =>
+      defects.map((defect) => (defect.startId === id ? { ...defect, completeStatus: status } : defect)),
+    );
+    const endedToday = await this.service.updateDeletedRoute();
+    await this.store.set('deletedRouteIds', [...new Set([...endedToday, scheduleListId])]);
+    await this.store.remove('staffInfo');
+    // Last: as long as it is there, the page of the running patrol makes good what is missing above.
+    await this.store.remove('onPatrol');
+    this.sender.checkInit(true);
+  }
+
+  private async keep(step: (list: CheckInList) => CheckedIn): Promise<boolean> {
+    let result!: CheckedIn;
+    const patrol = await this.change((patrol) => {
+      result = step(this.list());
+      return { ...patrol, patrolLocationVo: result.stops };
+    });
+    this.nowIndex.set(result.nowIndex);
+    if (patrol.openFrontCam) this.photos.take(result.recordId);
+    void this.record();
+    return result.isOver;
+  }
+
+  /** One change after another; what is shown follows what is stored. */
+  private change(edit: (patrol: OnPatrol) => OnPatrol): Promise<OnPatrol> {
+    return this.lock.run('patrol:stops', async () => {
+      const patrol = await this.store.set('onPatrol', edit(this.patrol()!));
+      this.patrol.set(patrol);
+      return patrol;
+    });
+  }
+
+  /** What can't be written now follows with the next record or with the end. */
+  private record(): Promise<void> {
+    return this.lock
+      .run('patrol:record', async () => {
+        await this.writeRecord(this.list());
+        this.sender.checkInit(false);
+      })
+      .catch((failure: unknown) => console.error('The record of a check-in', failure));
+  }
+
+  /** Adds what the list has for the upload record, unless that is final already. */
+  private async writeRecord(
+    list: CheckInList,
+    finish = (route: PatroledRoute) => route,
+  ): Promise<PatroledRoute | undefined> {
+    const patrol = this.patrol()!;
+    const added = stopsToRecord(list, (await this.route())?.patrolRecords ?? []);
+    const photos = await this.photos.of(added);
+    const statuses = await this.store.list('patroledStatusList');
+    const isOwn = (route: PatroledRoute) => route.patrolUniqueIdentifier === patrol.uuid;
+    const routes = await this.store.change('patroledRouteList', (routes) =>
+      routes.map((route) =>
+        isOwn(route) && route.status === 'IP'
+          ? finish(withUploadStates(withRecords(route, patrol, list, photos, now()), statuses))
+          : route,
+      ),
+    );
+    this.photos.forget(added);
+    return routes.find(isOwn);
+  }
+}
+
+/** The whole route must lie in buildings that ask for photos. What it doesn't plan, such as ad hoc stops, has no say. */
+const wantsPhotos = (stops: readonly PatrolLocationVo[]) =>
+  stops.every(({ openFrontCam, status }) => openFrontCam || status === 'AD');
