@@ -1,0 +1,254 @@
+import { afterNextRender, Component, computed, inject, Injector, signal, viewChild } from '@angular/core';
+import { Router } from '@angular/router';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { TranslatePipe } from '@ngx-translate/core';
+import { CustomButtonComponent } from '../../core/custom-button/custom-button.component';
+import { NavbarComponent } from '../../core/navbar/navbar.component';
+import { onVisit } from '../../core/on-visit';
+import { NavbarIcon } from '../../core/settings/enumerations';
+import { ShellComponent } from '../../core/shell/shell.component';
+import { Nfc } from '../../platform/nfc';
+import { PatrolViewChecklistComponent } from '../checklist/patrol-view-checklist.component';
+import { EpatrolService } from '../epatrol.service';
+import {
+  NoAccessCameraStartPatrolComponent,
+  type RefusedAccess,
+} from '../no-access-camera/no-access-camera-start-patrol.component';
+import type { PatroledRoute, PatrolLocationVo } from '../patrol-records';
+import { PatrolStore } from '../patrol-store';
+import { PatrolQrcodeScannerComponent } from '../qrcode-scanner/patrol-qrcode-scanner.component';
+import { RouteBuildingsComponent } from '../route-card/route-buildings.component';
+import { CheckInFlow, type CheckInOutcome } from './check-in-flow';
+import { CheckInListComponent } from './check-in-list.component';
+import { EndDialogComponent } from './end-dialog.component';
+import { ReasonSheetComponent } from './reason-sheet.component';
+import { RunningPatrol } from './running-patrol';
+
+/** Milliseconds. */
+const BEFORE_END_DIALOG = 500;
+const BEFORE_CHECKLIST = 350;
+/** An end that is over at once would leave the guard in doubt. */
+const END_AT_LEAST = 1000;
+
+const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, time));
+
+/** Where a guard checks in, stop by stop, until the patrol ends. */
+@Component({
+  selector: 'on-patrol',
+  imports: [
+    CheckInListComponent,
+    CustomButtonComponent,
+    EndDialogComponent,
+    IonHeader,
+    NavbarComponent,
+    NoAccessCameraStartPatrolComponent,
+    PatrolQrcodeScannerComponent,
+    PatrolViewChecklistComponent,
+    ReasonSheetComponent,
+    RouteBuildingsComponent,
+    TranslatePipe,
+  ],
+  providers: [CheckInFlow],
+  templateUrl: './on-patrol.component.html',
+  styleUrl: './on-patrol.component.scss',
+  host: { '(pointerdown)': 'service.resetEnterTime()' },
+})
+export class OnPatrolComponent {
+  private readonly injector = inject(Injector);
+  private readonly router = inject(Router);
+  private readonly store = inject(PatrolStore);
+  private readonly checkIns = inject(CheckInFlow);
+  protected readonly nfc = inject(Nfc);
+  protected readonly service = inject(EpatrolService);
+  protected readonly running = inject(RunningPatrol);
+
+  private readonly list = viewChild(CheckInListComponent);
+  private readonly remarkDialog = viewChild.required(ReasonSheetComponent);
+  private readonly checklistViewer = viewChild.required(PatrolViewChecklistComponent);
+  private readonly qrcodeScanner = viewChild.required(PatrolQrcodeScannerComponent);
+  private lastStep: Promise<unknown> = Promise.resolve();
+
+  protected readonly closeIcon = NavbarIcon.Close;
+  protected readonly checkPointType = computed(() => this.running.patrol()?.checkPointType);
+  protected readonly defectNum = signal(0);
+  protected readonly isEndOpen = signal(false);
+  /** The end is being stored: until then the page can't be left. */
+  readonly endLoading = signal(false);
+  /** The user is on this page; its button for photos is made anew each time. */
+  protected readonly addphotoShow = signal(false);
+  /** Lies over the page while another one is about to open. */
+  protected readonly showMask = signal(false);
+  protected readonly chooseType = signal<RefusedAccess | ''>('');
+
+  constructor() {
+    onVisit({
+      address: '/admin/startPatrol/onPatrol',
+      exact: true,
+      enter: () => this.init(),
+      follow: [[inject(ShellComponent).onPatrol, (tag) => this.touchTag(tag)]],
+      leave: () => {
+        this.addphotoShow.set(false);
+        this.chooseType.set('');
+        this.qrcodeScanner().close();
+        this.closeDialog();
+      },
+    });
+  }
+
+  private init(): void {
+    this.addphotoShow.set(true);
+    this.inTurn(async () => {
+      const record = await this.running.open();
+      if (!this.running.patrol()) return this.go('');
+      await this.getDataReport();
+      // The app was closed while the patrol ended.
+      if (record?.status !== 'IP') return this.showSummary(await this.running.end());
+      this.scrollToNowIndex();
+      const outcome = await this.checkIns.resume();
+      if (outcome) return this.goOn(outcome);
+      this.addListenInterval();
+      const checkNo = this.router.parseUrl(this.router.url).queryParamMap.get('checkNo');
+      if (checkNo !== null) this.openViewChecklist({ checkNo: Number(checkNo) });
+    });
+  }
+
+  private touchTag(tag: string): void {
+    this.service.isFromList = false;
+    this.inTurn(async () => {
+      if (this.checkPointType() !== 'NFC' || (await this.running.route())?.status !== 'IP') return;
+      this.closeDialog();
+      await this.goOn(await this.checkIns.touchTag(tag));
+    });
+  }
+
+  /** The scanner has found a checkpoint. */
+  protected checkNfcStatus(): void {
+    this.inTurn(async () => this.goOn(await this.checkIns.resume()));
+  }
+
+  /**
+   * One step after another, since what a check-in means depends on those before it. One that fails says so; the patrol is
+   * then as it is stored.
+   */
+  private inTurn(step: () => Promise<unknown>): void {
+    this.lastStep = this.lastStep.then(step).catch((failure: unknown) => {
+      console.error('A step of the patrol', failure);
+      this.checkIns.allowAgain();
+      this.service.showSnackbar('failed', 'ERROR_PAGE.SORRY_SYSTEM_ERROR_OCCURRED');
+      // The question about the end stays, for another try.
+      if (!this.isEndOpen()) this.addListenInterval();
+    });
+  }
+
+  private async goOn(outcome: CheckInOutcome): Promise<void> {
+    if (outcome === 'checklist') return this.openChecklist();
+    if (!outcome) return;
+    this.service.isFromList = false;
+    this.scrollToNowIndex();
+    this.service.showSnackbar('success', 'STARTPATROL.CHECKIN_LOCATIONS_COMPLATED');
+    if (outcome === 'next') return this.addListenInterval();
+    setTimeout(() => this.addphotoShow() && this.clickEnd(), BEFORE_END_DIALOG);
+  }
+
+  private scrollToNowIndex(): void {
+    afterNextRender(() => this.list()?.scrollToNowIndex(), { injector: this.injector });
+  }
+
+  private async openChecklist(): Promise<void> {
+    this.closeDialog();
+    if (this.service.isFromList) {
+      // This page is still sliding in.
+      this.showMask.set(true);
+      await pause(BEFORE_CHECKLIST);
+      this.showMask.set(false);
+    }
+    if (this.addphotoShow()) await this.go('/checkinChecklist');
+  }
+
+  private async getDataReport(): Promise<void> {
+    const id = this.running.patrol()?.uuid;
+    const defects = (await this.store.list('defectList')).filter(({ startId }) => startId === id);
+    this.service.defectListData = defects;
+    this.defectNum.set(defects.length);
+  }
+
+  // The QR scanner, which comes back by itself
+
+  protected addListenInterval(): void {
+    if (this.addphotoShow()) void this.service.listenAutoScanPage(() => this.openQrcodeScanner());
+  }
+
+  protected openQrcodeScanner(): void {
+    if (!this.addphotoShow() || this.checkPointType() !== 'QRCode')
+      return this.service.clearAutoScanPapeParams();
+    this.closeDialog();
+    void this.qrcodeScanner().open();
+  }
+
+  // What opens over the page
+
+  protected openViewChecklist(which: number | { readonly checkNo: number }): void {
+    this.service.clearAutoScanPapeParams();
+    if (typeof which === 'number') this.service.backToScannerPage = false;
+    void this.checklistViewer().openModal(typeof which === 'number' ? which : which.checkNo);
+  }
+
+  protected openRemark(stop: PatrolLocationVo): void {
+    this.service.clearAutoScanPapeParams();
+    this.remarkDialog().open(stop);
+  }
+
+  protected toggleNoAccesOpen({ type, show }: { type: RefusedAccess | ''; show: boolean }): void {
+    this.chooseType.set(show ? type : '');
+  }
+
+  private closeDialog(): void {
+    this.remarkDialog().dismiss();
+    this.isEndOpen.set(false);
+    this.service.clearAutoScanPapeParams();
+  }
+
+  // The end
+
+  protected clickEnd(): void {
+    this.service.clearAutoScanPapeParams();
+    this.isEndOpen.set(true);
+  }
+
+  protected cancelEnd(): void {
+    this.isEndOpen.set(false);
+    this.addListenInterval();
+  }
+
+  protected endPatrol(): void {
+    this.endLoading.set(true);
+    this.service.clearAutoScanPapeParams();
+    this.inTurn(async () => {
+      const record = await Promise.all([this.running.end(), pause(END_AT_LEAST)])
+        .then(([record]) => record)
+        .finally(() => this.endLoading.set(false));
+      await this.showSummary(record);
+    });
+  }
+
+  private async showSummary(record: PatroledRoute | undefined): Promise<void> {
+    this.service.patrolDetail = record ?? {};
+    this.checkIns.allowAgain();
+    await this.go(record ? '/patrolDetail' : '');
+    this.running.forget();
+  }
+
+  // Other pages
+
+  protected back(): void {
+    void this.go('');
+  }
+
+  protected changeTo(): void {
+    void this.go('/defectReportList');
+  }
+
+  private go(page: string): Promise<boolean> {
+    return this.router.navigateByUrl(`/admin/startPatrol${page}`);
+  }
+}

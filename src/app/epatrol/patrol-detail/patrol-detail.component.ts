@@ -1,0 +1,65 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { Router } from '@angular/router';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { TranslatePipe } from '@ngx-translate/core';
+import { NavbarComponent } from '../../core/navbar/navbar.component';
+import { onVisit } from '../../core/on-visit';
+import { NavbarIcon } from '../../core/settings/enumerations';
+import { TquiTabModule } from '../../kit/media/tab-group/tqui-tab.module';
+import { PatrolViewChecklistComponent } from '../checklist/patrol-view-checklist.component';
+import { EpatrolService } from '../epatrol.service';
+import type { PatroledRoute } from '../patrol-records';
+import { RouteBuildingsComponent } from '../route-card/route-buildings.component';
+import { StopBadgeComponent } from '../stop-badge/stop-badge.component';
+import { StopPlaceComponent } from '../stop-badge/stop-place.component';
+import { ErrorReasonComponent } from './error-reason.component';
+import { FINAL_STATUS, patrolSummary, summaryRows } from './patrol-summary';
+
+/** What the patrol that has just ended was like. */
+@Component({
+  selector: 'app-patrol-detail',
+  imports: [
+    ErrorReasonComponent,
+    IonContent,
+    IonHeader,
+    NavbarComponent,
+    PatrolViewChecklistComponent,
+    RouteBuildingsComponent,
+    StopBadgeComponent,
+    StopPlaceComponent,
+    TquiTabModule,
+    TranslatePipe,
+  ],
+  templateUrl: './patrol-detail.component.html',
+  styleUrl: './patrol-detail.component.scss',
+})
+export class PatrolDetailComponent {
+  private readonly service = inject(EpatrolService);
+  private readonly router = inject(Router);
+
+  protected readonly closeIcon = NavbarIcon.Close;
+  protected readonly selectedIndex = signal(0);
+  protected readonly patrol = signal<PatroledRoute | undefined>(undefined);
+  protected readonly shown = computed(() => {
+    const patrol = this.patrol();
+    return patrol && { patrol, ...patrolSummary(patrol), status: FINAL_STATUS[patrol.completeStatus ?? ''] };
+  });
+  protected readonly rows = computed(() => summaryRows(this.patrol()?.patrolRecords ?? []));
+
+  constructor() {
+    onVisit({ address: '/admin/startPatrol/patrolDetail', enter: () => this.init() });
+  }
+
+  private init(): void {
+    const { patrolDetail } = this.service;
+    if (patrolDetail.patrolUniqueIdentifier) this.patrol.set(patrolDetail as PatroledRoute);
+    else this.back();
+  }
+
+  protected back(): void {
+    this.service.patrolDetail = {};
+    this.service.defectListData = [];
+    void this.router.navigateByUrl('/admin/startPatrol');
+  }
+}
