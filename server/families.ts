@@ -2,7 +2,6 @@ import { defects } from './defects/family.ts';
 import { devices } from './devices/family.ts';
 import { documents } from './documents/family.ts';
 import { items } from './items/family.ts';
-import { kiosk } from './kiosk/family.ts';
 import { notifications } from './notifications/family.ts';
 import { parameters } from './parameters/family.ts';
 import { patrols } from './patrols/family.ts';
@@ -23,7 +22,6 @@ export const families = [
   uploads,
   workOrders,
   defects,
-  kiosk,
   patrols,
   documents,
   items,
