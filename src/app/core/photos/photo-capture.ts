@@ -65,6 +65,8 @@ export class PhotoCapture {
         { text: this.translate.instant('COMMON.CANCEL'), role: 'cancel' },
       ],
     });
+    // Where the toolkit puts it, the sheet of a form would cover it.
+    document.body.append(sheet);
     await sheet.present();
     await sheet.onDidDismiss();
     return choice;
