@@ -1,12 +1,54 @@
-import { Service } from '@angular/core';
+import { inject, Service } from '@angular/core';
+import { debounceTime, filter, fromEvent, merge } from 'rxjs';
+import { dayjs } from '../core/date/dayjs';
+import { UserState } from '../core/session/user-state';
+import { UserService } from '../core/session/user.service';
+import { AppLifecycle } from '../platform/app-lifecycle';
+import { Network } from '../platform/network';
+import { yearFirst } from './device/patrol-texts';
+import { KioskSession } from './device/kiosk-session';
+import { EpatrolDefectReportService } from './epatrol-defect-report.service';
+import { PatrolStore } from './patrol-store';
 
-/** Sends finished patrols to the server. */
+/** From so many days on, a patrol has probably been forgotten: what it has is sent without waiting for a check-in. */
+const LONG_PATROL = 5;
+
+/** Sends what patrols have left: after a sign-in, when the app is opened again and when the network returns. */
 @Service()
 export class CompleteUploadPatrolService {
-  /** A tag was read: the next resume or online event only clears the flag. */
+  private readonly store = inject(PatrolStore);
+  private readonly engine = inject(EpatrolDefectReportService);
+  private readonly kiosk = inject(KioskSession);
+
+  /** A tag was read, which pauses and resumes the app: the next resume only clears the flag. */
   isPunchInNfc = false;
 
+  constructor() {
+    const user = inject(UserService);
+    inject(AppLifecycle)
+      .resumed.pipe(debounceTime(500))
+      .subscribe(() => {
+        if (this.isPunchInNfc) this.isPunchInNfc = false;
+        else void this.completeUpload();
+      });
+    inject(Network).changes.subscribe((online) => {
+      if (online) return void this.completeUpload();
+      this.isPunchInNfc = false;
+      this.engine.release();
+    });
+    // The session has ended, here or in another window.
+    const tokenGone = fromEvent<StorageEvent>(window, 'storage').pipe(
+      filter(({ key }) => (key === 'access_token' || key === null) && !user.isSignedIn()),
+    );
+    merge(inject(UserState).forgotten, tokenGone).subscribe(() => this.engine.release());
+  }
+
   async completeUpload(): Promise<void> {
-    this.isPunchInNfc = false;
+    if (!(await this.kiosk.isSignedIn())) return;
+    const patrol = await this.store.get('onPatrol');
+    if (patrol && Math.abs(dayjs().diff(yearFirst(patrol.startedTime), 'day')) >= LONG_PATROL)
+      this.engine.checkInit();
+    // Behind the run just started, if there is one.
+    this.engine.uploadEnded();
   }
 }

@@ -1,58 +1,79 @@
 import { inject, Service } from '@angular/core';
-import { type Observable, Subject } from 'rxjs';
+import { Subject, throttleTime } from 'rxjs';
 import { Network } from '../platform/network';
-import type { OnPatrol, PatrolLists } from './patrol-records';
+import { KioskSession } from './device/kiosk-session';
 import { PatrolStore } from './patrol-store';
+import { PatrolSender, type UploadRun } from './upload/patrol-sender';
+import { Pruning } from './upload/pruning';
 import { type ReasonedStop, withReason } from './upload/reason';
+import type { StoredPatrols } from './upload/selection';
+import { StoredLists } from './upload/stored-lists';
+import { COUNTING, type PatrolUploadMode } from './upload/upload-mode';
 
 export interface PatrolUploadMessage {
-  /** "retryUploadComplete" at the end of every upload run. */
-  readonly type: string;
-  readonly data: unknown;
+  /** At the end of every run. */
+  readonly type: 'retryUploadComplete';
+  readonly data: true;
 }
 
-/** Sends patrol defects and records to the server. */
+/**
+ * The one engine that sends what patrols leave on the device: one run at a time, with one place for another that waits.
+ * Nothing is awaited between the question whether a run is active and the start of the next.
+ */
 @Service()
 export class EpatrolDefectReportService {
-  private readonly store = inject(PatrolStore);
   private readonly network = inject(Network);
+  private readonly store = inject(PatrolStore);
+  private readonly lists = inject(StoredLists);
+  private readonly kiosk = inject(KioskSession);
+  private readonly sender = inject(PatrolSender);
+  private readonly pruning = inject(Pruning);
+
   private readonly messages = new Subject<PatrolUploadMessage>();
+  private readonly triggers = new Subject<void>();
+  private run?: { readonly mode: PatrolUploadMode };
+  private waiting?: PatrolUploadMode;
 
-  /** The phases of an upload run. */
-  isPatroled = false;
-  isRemark = false;
-  isDefect = false;
-  /** What the server has is being taken off the device. */
-  isDelete = false;
-
-  /** The stored lists are being sent or tidied up: nobody else may change them. */
-  get isBusy(): boolean {
-    return this.isPatroled || this.isRemark || this.isDefect || this.isDelete;
+  constructor() {
+    // Also the last of a burst: it may stand for the newest check-in.
+    this.triggers
+      .pipe(throttleTime(1000, undefined, { leading: true, trailing: true }))
+      .subscribe(() => this.uploadRunning(false));
   }
 
-  getMessage(): Observable<PatrolUploadMessage> {
+  /** The stored lists are being sent or tidied up: nobody else may change or remove what is in them. */
+  get isBusy(): boolean {
+    return !!this.run;
+  }
+
+  getMessage() {
     return this.messages.asObservable();
   }
 
   /** What patrols have left on this device, and the running patrol, empty without one. */
-  async getIndexDBData(): Promise<PatrolLists & { onPatrolList: OnPatrol | '' }> {
-    return {
-      patroledRouteList: await this.store.list('patroledRouteList'),
-      patroledStatusList: await this.store.list('patroledStatusList'),
-      remarkList: await this.store.list('remarkList'),
-      remarkStatusList: await this.store.list('remarkStatusList'),
-      defectList: await this.store.list('defectList'),
-      defectStatusList: await this.store.list('defectStatusList'),
-      onPatrolList: (await this.store.get('onPatrol')) ?? '',
-    };
+  getIndexDBData(): Promise<StoredPatrols> {
+    return this.lists.read();
   }
 
   /**
    * Sends what the running patrol has so far. To be called after everything that is written for it, and with true once it
    * has ended.
    */
-  checkInit(_isEnd = false): void {
-    // Not sent yet.
+  checkInit(isEnd = false): void {
+    if (isEnd) this.uploadRunning(true);
+    else this.triggers.next();
+  }
+
+  /** Sends what ended patrols have left. */
+  uploadEnded(): void {
+    if (!this.network.online()) return;
+    if (!this.run) void this.upload('completed');
+    else if (this.run.mode !== 'completed') this.waiting = 'completed';
+  }
+
+  /** Tries everything again that the server doesn't have, however often it has failed. */
+  uploadAutoHand(): void {
+    if (this.network.online() && !this.run) void this.upload('retry');
   }
 
   /** Stores why a check-in went wrong. */
@@ -67,9 +88,52 @@ export class EpatrolDefectReportService {
     this.checkInit();
   }
 
-  /** Tries everything again that the server doesn't have, however often it has failed. */
-  uploadAutoHand(): void {
-    if (!this.network.online() || this.isBusy) return;
+  /** The network or the session is gone. The run under way is no longer waited for. */
+  release(): void {
+    this.waiting = undefined;
+    if (this.run) this.end();
+  }
+
+  private uploadRunning(isEnd: boolean): void {
+    if (!this.network.online()) return;
+    if (!this.run) void this.upload('inProgress', isEnd);
+    // A run that has read the lists before the patrol ended leaves its end to the next one.
+    else if (isEnd) this.waiting = 'completed';
+    else if (this.run.mode === 'completed') this.waiting ??= 'inProgress';
+  }
+
+  private async upload(mode: PatrolUploadMode, isEnd = false): Promise<void> {
+    const run = { mode };
+    this.run = run;
+    const isLost = () => this.run !== run;
+    try {
+      await this.kiosk.refreshTokenMeth();
+      await this.send({ mode, isEnd, isLost, cap: await this.capOf(mode) });
+      if (!isLost()) await this.pruning.prune();
+    } catch (failure) {
+      console.error('Patrol upload', failure);
+    }
+    if (isLost()) return;
+    const next = this.waiting;
+    this.waiting = undefined;
+    this.end();
+    if (next) void this.upload(next);
+  }
+
+  /** Defects and reasons need the ids that the server gives to their patrols and check-ins. */
+  private async send(run: UploadRun): Promise<void> {
+    await this.sender.sendPatrols(run);
+    const ends = await Promise.allSettled([this.sender.sendDefects(run), this.sender.sendReasons(run)]);
+    for (const end of ends) if (end.status === 'rejected') console.error('Patrol upload', end.reason);
+  }
+
+  private async capOf(mode: PatrolUploadMode): Promise<number> {
+    const { cap } = COUNTING[mode];
+    return cap ? this.store.parameter(cap) : Infinity;
+  }
+
+  private end(): void {
+    this.run = undefined;
     this.messages.next({ type: 'retryUploadComplete', data: true });
   }
 }

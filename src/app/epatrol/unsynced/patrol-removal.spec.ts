@@ -39,21 +39,16 @@ describe('withoutCheckIn', () => {
 });
 
 describe('PatrolRemoval', () => {
-  it.each(['isPatroled', 'isRemark', 'isDefect', 'isDelete'] as const)(
-    'leaves the lists alone while the upload engine is at work: %s',
-    async (phase) => {
-      setUpCore();
-      const change = vi.spyOn(TestBed.inject(CustomStorage), 'change');
-      const sender = TestBed.inject(EpatrolDefectReportService);
-      const defect = { showName: 'defect', uuid: 'd' } as RemovableItem;
+  it('leaves the lists alone while the upload engine is at work', async () => {
+    setUpCore();
+    const change = vi.spyOn(TestBed.inject(CustomStorage), 'change');
+    vi.spyOn(TestBed.inject(EpatrolDefectReportService), 'isBusy', 'get').mockReturnValueOnce(true);
+    const removal = TestBed.inject(PatrolRemoval);
+    const defect = { showName: 'defect', uuid: 'd' } as RemovableItem;
 
-      sender[phase] = true;
-      expect(await TestBed.inject(PatrolRemoval).remove(defect)).toBe(false);
-      expect(change).not.toHaveBeenCalled();
-
-      sender[phase] = false;
-      expect(await TestBed.inject(PatrolRemoval).remove(defect)).toBe(true);
-      expect(change).toHaveBeenCalledTimes(2);
-    },
-  );
+    expect(await removal.remove(defect)).toBe(false);
+    expect(change).not.toHaveBeenCalled();
+    expect(await removal.remove(defect)).toBe(true);
+    expect(change).toHaveBeenCalledTimes(2);
+  });
 });

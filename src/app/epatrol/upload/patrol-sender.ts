@@ -1,0 +1,151 @@
+import { inject, Service } from '@angular/core';
+import type { Observable } from 'rxjs';
+import { answerOf } from '../../core/requests/answer-of';
+import { Api } from '../../core/requests/api';
+import { longestWait, unansweredAfter } from '../../core/requests/unanswered-after';
+import { UserService } from '../../core/session/user.service';
+import { getLocalItem } from '../../core/settings/local-item';
+import type { DefectAttachment, PatrolDefect, PatroledRoute, PatrolRecord } from '../patrol-records';
+import { PatrolStore } from '../patrol-store';
+import { defectBody } from './defect-body';
+import { patrolOutcomes, type PatrolSaveResult } from './patrol-outcomes';
+import { PhotoUpload } from './photo-upload';
+import { selectDefects, selectPatrols, selectReasons, type UploadRules } from './selection';
+import { StoredLists } from './stored-lists';
+import { countedAttempt, entriesBy, withEntries } from './upload-mode';
+
+export interface UploadRun extends UploadRules {
+  /** The engine is no longer this run's: it sends nothing more, and of answers to come it notes successes only. */
+  isLost(): boolean;
+}
+
+/** Nobody waits for it on screen, and it must not take a guard away from the patrol. */
+const background = { background: true };
+
+/** Sends what patrols have left, and notes for each item how it went. */
+@Service()
+export class PatrolSender {
+  private readonly api = inject(Api);
+  private readonly user = inject(UserService);
+  private readonly store = inject(PatrolStore);
+  private readonly lists = inject(StoredLists);
+  private readonly photos = inject(PhotoUpload);
+
+  /** Patrols with their check-ins. One whose photo isn't taken is held back. */
+  async sendPatrols(run: UploadRun): Promise<void> {
+    const stored = await this.lists.read();
+    const patrols = selectPatrols(stored, run);
+    if (!patrols.length) return;
+    const body = [];
+    for (const patrol of patrols) body.push(await this.withPhotos(patrol, run));
+    if (run.isLost()) return;
+    const answers = await this.send<PatrolSaveResult[]>(this.api.post('patrol/save', body, {}, background));
+    await this.store.change('patroledStatusList', (entries) =>
+      patrolOutcomes(entries, {
+        patrols,
+        answers: answers ?? [],
+        stored: stored.patroledRouteList,
+        mode: run.mode,
+        isLost: run.isLost(),
+      }),
+    );
+  }
+
+  /** One after another. One whose photos aren't all taken is held back for the next run. */
+  async sendDefects(run: UploadRun): Promise<void> {
+    for (const defect of selectDefects(await this.lists.read(), run)) {
+      if (run.isLost() || !this.user.isSignedIn()) return;
+      const defectAttachments = await this.attachmentsOf(defect, run);
+      if (!defectAttachments || run.isLost()) continue;
+      const body = defectBody(defect, defectAttachments, getLocalItem('cLan'));
+      const answer = await this.send<{ status: string }>(
+        this.api.post('patrol/save/defect', body, {}, background),
+      );
+      const isSuccess = answer?.status === 'SUCCESS';
+      if (run.isLost() && !isSuccess) return;
+      const { uuid, patrolId, startId } = defect;
+      await this.store.change('defectStatusList', (entries) => {
+        const entry = entriesBy('uuid', entries).get(uuid);
+        const isSuccessful = isSuccess || !!entry?.isSuccessful;
+        const tries = countedAttempt(entry, run.mode, isSuccess);
+        const changed = { ...entry, uuid, patrolId, startId, isSuccessful, defectAttachments, ...tries };
+        return withEntries('uuid', entries, [changed]);
+      });
+    }
+  }
+
+  /** All reasons at once. */
+  async sendReasons(run: UploadRun): Promise<void> {
+    const reasons = selectReasons(await this.lists.read(), run);
+    if (!reasons.length || run.isLost()) return;
+    const answer = await this.send(
+      this.api.put('patrol/patrolRecord/remark/update', reasons, {}, background),
+    );
+    const isSuccessful = answer !== undefined;
+    if (run.isLost() && !isSuccessful) return;
+    await this.store.change('remarkStatusList', (entries) => {
+      const before = entriesBy('uuid', entries);
+      const changed = reasons.map(({ id, uuid, remarks }) => ({
+        isEdit: false as const,
+        ...before.get(uuid),
+        id,
+        uuid,
+        isSuccessful,
+        lastTimeRemark: isSuccessful ? remarks : '',
+        ...countedAttempt(before.get(uuid), run.mode, isSuccessful),
+      }));
+      return withEntries('uuid', entries, changed);
+    });
+  }
+
+  /** The patrol as it is sent. A check-in has at most one photo. */
+  private async withPhotos(patrol: PatroledRoute, run: UploadRun) {
+    const patrolRecords = [];
+    for (const record of patrol.patrolRecords) {
+      if (run.isLost()) break;
+      const attachmentList = await this.attachmentList(record);
+      if (attachmentList) patrolRecords.push({ ...record, attachmentList });
+    }
+    return { ...patrol, patrolRecords };
+  }
+
+  /** Undefined when the storage didn't take the photo. */
+  private async attachmentList({ attachmentList: [photo] = [] }: PatrolRecord) {
+    if (!photo) return [];
+    try {
+      const attachment = await this.photos.upload(photo);
+      const file = { deleted: 0, status: 1, persisted: 0, fileContentType: 'image/png' };
+      return attachment ? [{ ...file, ...attachment }] : [];
+    } catch (failure) {
+      console.error('The photo of a check-in was not taken', failure);
+      return undefined;
+    }
+  }
+
+  /** Undefined when the storage didn't take all photos. */
+  private async attachmentsOf(
+    { imgDataList }: PatrolDefect,
+    run: UploadRun,
+  ): Promise<DefectAttachment[] | undefined> {
+    const attachments: DefectAttachment[] = [];
+    try {
+      for (const [displaySeq, photo] of imgDataList.entries()) {
+        if (run.isLost()) return undefined;
+        const attachment = await this.photos.upload(photo);
+        if (attachment) attachments.push({ active: true, attachment, displaySeq });
+      }
+      return attachments;
+    } catch (failure) {
+      console.error('The photo of a defect was not taken', failure);
+      return undefined;
+    }
+  }
+
+  /** Undefined when it failed. */
+  private async send<Answer>(request: Observable<Answer>): Promise<Answer | undefined> {
+    return answerOf(request.pipe(unansweredAfter(longestWait.change))).catch((failure: unknown) => {
+      console.error('Patrol upload', failure);
+      return undefined;
+    });
+  }
+}
