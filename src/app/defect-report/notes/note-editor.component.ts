@@ -1,0 +1,109 @@
+import { Component, inject, input, output, signal, viewChild } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
+import { UserService } from '../../core/session/user.service';
+import { TquiButtonComponent } from '../../kit/core/button/tqui-button.component';
+import { TquiModalSheetComponent } from '../../kit/core/modal-sheet/tqui-modal-sheet.component';
+import { TquiModalSheetModule } from '../../kit/core/modal-sheet/tqui-modal-sheet.module';
+import { CaseAction } from '../case-action';
+import type { DefectLogRequest } from '../defect-bodies';
+import type { DefectLog, DefectReport } from '../defect-records';
+import { DefectReportService } from '../defect-report.service';
+import { isNew } from '../photos/defect-photo';
+import { PhotoDraft } from '../photos/photo-draft';
+import { NoteFieldComponent } from './note-field.component';
+
+/** The sheet in which a note is written or changed. */
+@Component({
+  selector: 'app-note-editor',
+  imports: [NoteFieldComponent, TquiButtonComponent, TquiModalSheetModule, TranslatePipe],
+  template: `
+    <tqui-modal-sheet cardClass="defect-sheet" [addKeyboardPadding]="true">
+      <ng-template #whenOpen>
+        <tqui-modal-sheet-header (closeClick)="closeModal()">{{
+          (editNote() ? 'DEFECT_REPORT.EDIT_NOTE' : 'DEFECT_REPORT.ADD_NOTE') | translate
+        }}</tqui-modal-sheet-header>
+        <tqui-modal-sheet-content>
+          <app-note-field [(value)]="textareaValue" (touched)="noteValueChange.set(true)" />
+        </tqui-modal-sheet-content>
+        <tqui-modal-sheet-footer>
+          <tqui-flat-button
+            color="primary"
+            [disabled]="!textareaValue() || !!photos.obstacle() || action.busy()"
+            (buttonClick)="onNoteSubmitClick()"
+            >{{ (editNote() ? 'COMMON.CONFIRM' : 'COMMON.SUBMIT') | translate }}</tqui-flat-button
+          >
+        </tqui-modal-sheet-footer>
+      </ng-template>
+    </tqui-modal-sheet>
+  `,
+  styleUrl: '../sheet.scss',
+  styles: `
+    tqui-modal-sheet-content {
+      padding: var(--space-4) var(--space-4) 0;
+    }
+  `,
+  providers: [CaseAction, PhotoDraft],
+})
+export class NoteEditorComponent {
+  private readonly requests = inject(DefectReportService);
+  private readonly dialogs = inject(CustomDialogService);
+  private readonly user = inject(UserService);
+  private readonly sheet = viewChild.required(TquiModalSheetComponent);
+  private readonly note = viewChild(NoteFieldComponent);
+
+  readonly defectDetails = input.required<DefectReport>();
+  readonly saved = output();
+
+  protected readonly photos = inject(PhotoDraft);
+  protected readonly action = inject(CaseAction);
+  protected readonly editNote = signal<DefectLog | undefined>(undefined);
+  protected readonly textareaValue = signal('');
+  protected readonly noteValueChange = signal(false);
+
+  /** Without a note, for a new one. */
+  updateNote(note?: DefectLog): void {
+    if (this.action.busy()) return;
+    this.editNote.set(note);
+    this.textareaValue.set(note?.content ?? '');
+    this.noteValueChange.set(false);
+    this.photos.load(note?.defectAttachments ?? []);
+    this.sheet().present();
+  }
+
+  protected closeModal(): void {
+    if (!this.noteValueChange() && !this.photos.photos().some(isNew)) return this.sheet().dismiss();
+    this.dialogs.ask({
+      content: { text: 'DEFECT_REPORT.NO_SAVE_NOTE' },
+      primaryBtn: { text: 'COMMON.LEAVE', class: 'bg-orange', onClick: () => this.sheet().dismiss() },
+    });
+  }
+
+  protected onNoteSubmitClick(): void {
+    if (!this.note()?.check()) return;
+    const note = this.editNote();
+    const request = note
+      ? this.requests.updateDefectLog(note.id, this.noteRequest(note.actionType, note.logDateTime))
+      : this.requests.addDefectLog(this.noteRequest('NEW', new Date().toISOString()));
+    void this.action.run(request, {
+      done: () => {
+        this.sheet().dismiss();
+        this.dialogs.showSnackbar(note ? 'DEFECT_REPORT.CHANGES_SAVED' : 'DEFECT_REPORT.NOTE_ADDED');
+        this.saved.emit();
+      },
+    });
+  }
+
+  private noteRequest(actionType: DefectLog['actionType'], logDateTime: string): DefectLogRequest {
+    const { id: defectId, defectType } = this.defectDetails();
+    return {
+      defectId,
+      actionType,
+      userId: this.user.currentUserInfo.userId,
+      defectType,
+      content: this.textareaValue(),
+      logDateTime,
+      defectAttachments: this.photos.attachments(),
+    };
+  }
+}

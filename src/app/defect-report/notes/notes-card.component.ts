@@ -1,0 +1,45 @@
+import { Component, ElementRef, inject, input, output, signal } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { CustomButtonComponent } from '../../core/custom-button/custom-button.component';
+import { DetailCardComponent } from '../../core/detail-card.component';
+import { PersonComponent } from '../../core/person.component';
+import type { DefectLog, DefectLogType } from '../defect-records';
+import { DefectTexts } from '../defect-texts';
+import { PhotoTilesComponent } from '../photos/photo-tiles.component';
+
+/** What was noted on the report's way: who did what, with their words and photos. */
+@Component({
+  selector: 'app-notes-card',
+  imports: [CustomButtonComponent, DetailCardComponent, PersonComponent, PhotoTilesComponent, TranslatePipe],
+  templateUrl: './notes-card.component.html',
+  styleUrls: ['../body/fields.scss', './notes-card.component.scss'],
+})
+export class NotesCardComponent {
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+
+  readonly notes = input.required<readonly DefectLog[]>();
+  readonly isEditable = input.required<boolean>();
+
+  /** A note to edit, or none for a new one. */
+  readonly updateNote = output<DefectLog | undefined>();
+  /** The report that a note names. */
+  readonly openReport = output<number>();
+
+  protected readonly texts = inject(DefectTexts);
+  /** The note that the user was led to, by its id. */
+  protected readonly highlighted = signal<number | undefined>(undefined);
+
+  protected receiverOf({ actionType, user, assignedGroup }: DefectLog): string {
+    const hasReceiver = actionType === 'PASS_TO' || actionType === 'ASSIGN_TO';
+    return (hasReceiver && (user?.displayName || assignedGroup?.name)) || '';
+  }
+
+  /** Leads to the first note of this kind. */
+  onScrollNote(action: DefectLogType): void {
+    const note = this.notes().find(({ actionType }) => actionType === action);
+    if (!note) return;
+    const place = this.host.querySelector(`.defect-note-${action}`);
+    place?.scrollIntoView({ behavior: 'smooth', block: 'start', inline: 'nearest' });
+    this.highlighted.set(note.id);
+  }
+}
