@@ -1,0 +1,78 @@
+import { Component, inject, input, output } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { NavigationEnd, Router } from '@angular/router';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { TranslatePipe } from '@ngx-translate/core';
+import { filter } from 'rxjs';
+import { NavbarComponent } from '../core/navbar/navbar.component';
+import { NavbarIcon } from '../core/settings/enumerations';
+import { TquiButtonComponent } from '../kit/core/button/tqui-button.component';
+
+/** The frame of a screen that covers a report while something in it is changed. */
+@Component({
+  selector: 'app-edit-screen',
+  imports: [IonHeader, NavbarComponent, TquiButtonComponent, TranslatePipe],
+  template: `
+    <ion-header class="ion-no-border">
+      <app-navbar
+        [leftContent]="closeIcon"
+        [title]="title()"
+        [subTitle]="subTitle()"
+        (onLeftClick)="closed.emit()"
+      />
+    </ion-header>
+    <main><ng-content /></main>
+    <footer>
+      <tqui-flat-button color="primary" [disabled]="disabled()" (buttonClick)="confirmed.emit()">{{
+        btnText() | translate
+      }}</tqui-flat-button>
+    </footer>
+  `,
+  styles: `
+    :host {
+      display: flex;
+      flex-direction: column;
+      height: 100%;
+      background: var(--color-ground);
+    }
+
+    main {
+      flex: 1;
+      min-height: 0;
+      padding: var(--space-4);
+      overflow-y: auto;
+    }
+
+    footer {
+      padding: var(--space-3) var(--space-4) calc(var(--space-3) + var(--safe-bottom));
+      background: var(--color-paper);
+      box-shadow: 0 -1px 0 var(--color-line);
+    }
+
+    tqui-flat-button {
+      display: block;
+    }
+  `,
+})
+export class EditScreenComponent {
+  readonly title = input.required<string>();
+  readonly subTitle = input<string>();
+  /** I18n key. */
+  readonly btnText = input.required<string>();
+  readonly disabled = input(false);
+
+  readonly confirmed = output();
+  readonly closed = output();
+
+  protected readonly closeIcon = NavbarIcon.Close;
+
+  constructor() {
+    // It would cover whatever page a notification opens.
+    inject(Router)
+      .events.pipe(
+        filter((event) => event instanceof NavigationEnd),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => this.closed.emit());
+  }
+}

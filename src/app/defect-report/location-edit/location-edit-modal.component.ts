@@ -1,0 +1,178 @@
+import { Component, computed, inject, input, type OnInit, output, signal, viewChild } from '@angular/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
+import { ErrorPageComponent } from '../../core/error-page/error-page.component';
+import { type ApiError, textOf as textOfError } from '../../core/requests/api-error';
+import { LatestRequest } from '../../core/requests/latest-request';
+import { TquiBaseSelectFieldComponent } from '../../kit/fields/base-select-field/tqui-base-select-field.component';
+import { TquiPopoverSelectFieldComponent } from '../../kit/fields/popover-select-field/tqui-popover-select-field.component';
+import { BlankModalSheetComponent } from '../blank-modal-sheet.component';
+import { CaseAction } from '../case-action';
+import { kindOf, moduleTypeOf, type ReportKind } from '../defect-kind';
+import { type SiteOption, siteOption, withBuildings } from '../defect-places';
+import { type DefectReport, reportNumber } from '../defect-records';
+import { DefectReportService } from '../defect-report.service';
+import type { CodeOption } from '../defect-tables';
+import { DefectTypeComponent } from '../defect-type/defect-type.component';
+import { EditScreenComponent } from '../edit-screen.component';
+import { InputAreaField } from '../form-field/form-field';
+import { FormFieldComponent } from '../form-field/form-field.component';
+import { LocationChoice } from '../location-choice';
+import { siteChangeOf } from './site-change';
+
+/** "change": at another site, where the server has made a new report in place of this one. */
+export type Move = 'change' | 'update';
+
+/** The screen on which a report moves to another place. It stays until the server has accepted the move. */
+@Component({
+  selector: 'app-location-edit-modal',
+  imports: [
+    BlankModalSheetComponent,
+    DefectTypeComponent,
+    EditScreenComponent,
+    ErrorPageComponent,
+    FormFieldComponent,
+    TquiBaseSelectFieldComponent,
+    TquiPopoverSelectFieldComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './location-edit-modal.component.html',
+  styleUrls: ['../sheet.scss', './location-edit-modal.component.scss'],
+  providers: [CaseAction],
+})
+export class LocationEditModalComponent implements OnInit {
+  private readonly requests = inject(DefectReportService);
+  private readonly dialogs = inject(CustomDialogService);
+  private readonly translate = inject(TranslateService);
+  private readonly typeSheet = viewChild(BlankModalSheetComponent);
+
+  readonly defectDetails = input.required<DefectReport>();
+  /** With nothing when the user has left. */
+  readonly closed = output<Move | undefined>();
+
+  protected readonly action = inject(CaseAction);
+  protected readonly sites = new LatestRequest();
+  protected readonly siteOptions = signal<readonly SiteOption[]>([]);
+  protected readonly location = new LocationChoice(this.requests, () => this.defectDetails().urgent);
+  protected readonly locationDesc = new InputAreaField('DEFECT_REPORT.LOCATION_DESCRIPTION', 200);
+  protected readonly code = computed(() => reportNumber(this.defectDetails()));
+  private readonly site = computed(() => this.defectDetails().buildingFloor.building.siteCode);
+  private originDataRegion?: string;
+
+  /** The table from which the region of the new site wants another type. */
+  protected readonly urgentNo = signal<ReportKind | undefined>(undefined);
+  protected readonly selectDefectType = signal<CodeOption | undefined>(undefined);
+  /** Tapped, not confirmed. */
+  protected readonly defectTypeTemp = signal<CodeOption | undefined>(undefined);
+  protected readonly defectTypeModalOptions = {
+    title: 'DEFECT_REPORT.SELECT_DEFECT_TYPE',
+    cardClass: 'defect-sheet',
+    btnText: 'COMMON.CONFIRM',
+    btnDisable: computed(() => !this.defectTypeTemp()),
+  };
+
+  /** Since the first try to save, what is missing is marked. */
+  private readonly isChecked = signal(false);
+  protected readonly errorMsg = computed(() => {
+    const { site, building, floor } = this.location.picks();
+    const missing = (pick: unknown) => (this.isChecked() && !pick ? 'COMMON.FIELD_REQUIRED' : '');
+    return {
+      site: missing(site),
+      building: failureText(this.location.buildingsFailure()) || missing(building),
+      floor: failureText(this.location.floorsFailure()) || missing(floor),
+      defectType: missing(this.selectDefectType()),
+    };
+  });
+
+  ngOnInit(): void {
+    this.locationDesc.value.set(this.defectDetails().locationDesc ?? '');
+    this.initOption();
+  }
+
+  protected initOption(): void {
+    const { urgent, buildingFloor, buildingFloorId, siteName: label } = this.defectDetails();
+    const siteCode = this.site();
+    const query = { moduleType: moduleTypeOf(urgent), activeBuilding: true, activeSite: true };
+    this.sites.ask(this.requests.getAllSites(query)).subscribe({
+      next: (answer) => {
+        const current = answer.find(({ code }) => code === siteCode);
+        this.originDataRegion = current?.countryEntity.code;
+        this.siteOptions.set(withBuildings(answer).map(siteOption));
+        const site = current ? siteOption(current) : { key: 0, value: 0, label, siteCode };
+        this.location.start(site, buildingFloor.buildingId, buildingFloorId);
+      },
+      // `failure` tells.
+      error: () => undefined,
+    });
+  }
+
+  protected changeSiteEvent(site: SiteOption): void {
+    const shown = this.location.picks().site?.region;
+    switch (siteChangeOf(this.defectDetails().urgent, this.originDataRegion, shown, site.region)) {
+      case 'asks':
+        return this.askForType(site);
+      case 'ownType':
+        this.wantType(undefined);
+    }
+    this.location.pickSite(site);
+  }
+
+  protected ondefectTypeChange(): void {
+    this.selectDefectType.set(this.defectTypeTemp());
+    this.defectTypeTemp.set(undefined);
+    this.typeSheet()?.close();
+  }
+
+  protected onSave(): void {
+    this.isChecked.set(true);
+    if (!this.location.isComplete() || (this.urgentNo() && !this.selectDefectType())) return;
+    if (!this.isOtherSite()) return this.onConfirm();
+    const tips = this.translate.instant('DEFECT_REPORT.EDIT_DEFECT_LOCATION_TIPS', { code: this.code() });
+    const reason = this.translate.instant('DEFECT_REPORT.EDIT_DEFECT_LOCATION_REASON');
+    this.dialogs.ask({
+      header: { text: 'DEFECT_REPORT.EDIT_DEFECT_LOCATION_HEADER' },
+      content: { text: `<p>${tips}</p><small>${reason}</small>` },
+      primaryBtn: { class: 'bg-red', onClick: () => this.onConfirm() },
+    });
+  }
+
+  private onConfirm(): void {
+    const { id, version, urgent } = this.defectDetails();
+    const buildingFloorId = this.location.picks().floor!.value;
+    const change = { buildingFloorId, locationDesc: this.locationDesc.value(), version };
+    const defectType = this.selectDefectType()?.value;
+    const request = defectType
+      ? this.requests.updateDefectLocationAndDefectTypeRequest(id, { ...change, defectType, urgent })
+      : this.requests.updateDefectLocation(id, change);
+    void this.action.run(request, {
+      done: () => this.closed.emit(this.isOtherSite() ? 'change' : 'update'),
+    });
+  }
+
+  private isOtherSite(): boolean {
+    return this.location.picks().site?.siteCode !== this.site();
+  }
+
+  private askForType(site: SiteOption): void {
+    this.dialogs.ask({
+      header: { text: 'DEFECT_REPORT.CONFIRM_EDIT_DEFECT_SITE' },
+      content: { text: this.translate.instant('DEFECT_REPORT.CHANGE_SITE_TIP', { site: site.label }) },
+      primaryBtn: {
+        class: 'bg-red',
+        onClick: () => {
+          this.wantType(kindOf(false, site.region));
+          this.location.pickSite(site);
+        },
+      },
+    });
+  }
+
+  private wantType(kind: ReportKind | undefined): void {
+    this.urgentNo.set(kind);
+    this.selectDefectType.set(undefined);
+    this.defectTypeTemp.set(undefined);
+  }
+}
+
+const failureText = (failure: ApiError | undefined): string =>
+  failure ? textOfError(failure) || 'COMMON.SERVER_ERROR' : '';
