@@ -9,25 +9,24 @@ import { type Candidate, isGroup } from '../assignees';
   selector: 'app-candidate-row',
   imports: [TquiUserItemModule, TranslatePipe],
   template: `
+    @let group = this.group();
     <tqui-user-item>
-      @if (group(); as group) {
-        <tqui-user-item-avatar class="group">
-          <span class="material-icons-outlined" aria-hidden="true">people</span>
-        </tqui-user-item-avatar>
-        <tqui-user-item-name>{{ group.name }}</tqui-user-item-name>
-        <tqui-user-item-description
-          >{{ 'DEFECT_REPORT.USER_COUNT' | translate: { number: group.userCount } }} |
-          {{
-            group.groupUserNames || ('DEFECT_REPORT.NO_ACTIVE_USER' | translate)
-          }}</tqui-user-item-description
-        >
-      } @else if (user(); as user) {
-        <tqui-user-item-avatar aria-hidden="true" [style.background]="color()">{{
-          initials()
-        }}</tqui-user-item-avatar>
-        <tqui-user-item-name>{{ user.name }}</tqui-user-item-name>
-        <tqui-user-item-description>{{ description() }}</tqui-user-item-description>
-      }
+      <tqui-user-item-avatar aria-hidden="true" [style.background]="color()">
+        @if (group) {
+          <span class="material-icons-outlined">people</span>
+        } @else {
+          {{ initials() }}
+        }
+      </tqui-user-item-avatar>
+      <tqui-user-item-name>{{ candidate().name }}</tqui-user-item-name>
+      <tqui-user-item-description>
+        @if (group) {
+          {{ 'DEFECT_REPORT.USER_COUNT' | translate: { number: group.userCount } }} |
+          {{ group.groupUserNames || ('DEFECT_REPORT.NO_ACTIVE_USER' | translate) }}
+        } @else {
+          {{ description() }}
+        }
+      </tqui-user-item-description>
       @if (selected()) {
         <span
           tquiSuffix
@@ -37,7 +36,6 @@ import { type Candidate, isGroup } from '../assignees';
           >check_circle</span
         >
       }
-      <ng-content select="[tquiSuffix]" ngProjectAs="[tquiSuffix]" />
     </tqui-user-item>
   `,
   styles: `
@@ -48,10 +46,6 @@ import { type Candidate, isGroup } from '../assignees';
 
     tqui-user-item-avatar {
       font-size: 14px;
-    }
-
-    .group {
-      background: var(--color-stone-deep);
     }
 
     .material-icons-outlined[tquiSuffix] {
@@ -73,7 +67,9 @@ export class CandidateRowComponent {
     return isGroup(candidate) ? undefined : candidate;
   });
   protected readonly initials = computed(() => getNameInitials(this.user()?.displayName));
-  protected readonly color = computed(() => getAvatarColor(this.user()?.displayName));
+  protected readonly color = computed(() =>
+    this.group() ? 'var(--color-stone-deep)' : getAvatarColor(this.user()?.displayName),
+  );
   protected readonly description = computed(() => {
     const { title, department, email } = this.user() ?? {};
     const post = [title, department].filter(Boolean).join(', ');

@@ -1,0 +1,62 @@
+import { Component, computed, inject, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { CustomButtonComponent } from '../../core/custom-button/custom-button.component';
+import { DetailCardComponent } from '../../core/detail-card.component';
+import { NamedIconComponent } from '../../core/named-icon.component';
+import { PersonComponent } from '../../core/person.component';
+import { OtherApps } from '../../platform/other-apps';
+import { textOf } from '../defect-kind';
+import { DefectSites } from '../defect-sites';
+import type { DefectDetails } from '../defect-texts';
+import { PhotoTilesComponent } from '../photos/photo-tiles.component';
+import type { BodyControls } from './controls';
+
+/** What was reported, where and by whom. */
+@Component({
+  selector: 'app-report-card',
+  imports: [
+    CustomButtonComponent,
+    DetailCardComponent,
+    NamedIconComponent,
+    PersonComponent,
+    PhotoTilesComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './report-card.component.html',
+  styleUrl: './report-card.component.scss',
+})
+export class ReportCardComponent {
+  private readonly sites = inject(DefectSites);
+
+  readonly report = input.required<DefectDetails>();
+  readonly controls = input.required<BodyControls>();
+
+  readonly editType = output();
+  readonly viewHistory = output();
+  readonly editLocation = output();
+  /** The reports that say the same. */
+  readonly viewSimilar = output();
+  readonly viewPatrol = output();
+
+  protected readonly otherApps = inject(OtherApps);
+  protected readonly title = computed(() => textOf(this.report().urgent, 'DEFECT_REPORT.DEFECT_DETAILS'));
+  protected readonly kind = computed(() => textOf(this.report().urgent, 'DEFECT_REPORT.NEAR_MISS'));
+
+  protected readonly place = computed(() => {
+    const { buildingFloor, siteName } = this.report();
+    return [buildingFloor.description, buildingFloor.building.name, siteName].join(', ');
+  });
+
+  protected readonly identity = computed(() => {
+    const { siteId, department, staffNo } = this.report();
+    const post = this.sites.siteCodeOf(siteId) + (department ? `, ${department}` : '');
+    return `(${post}${staffNo ? ` | ${staffNo}` : ''})`;
+  });
+
+  protected readonly similar = computed(() => {
+    const { similarReports, duplicatedReports } = this.controls();
+    if (!similarReports && !duplicatedReports) return undefined;
+    const key = `DEFECT_REPORT.${similarReports ? 'SIMILAR' : 'DUPLICATE'}_REPORTED_DEFECTS`;
+    return { text: textOf(this.report().urgent, key), icon: similarReports ? 'warning' : 'link' };
+  });
+}

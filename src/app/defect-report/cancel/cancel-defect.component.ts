@@ -1,0 +1,108 @@
+import { Component, computed, inject, input, output, signal, viewChild } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { answerOf } from '../../core/requests/answer-of';
+import { LatestRequest } from '../../core/requests/latest-request';
+import { ErrorPageComponent } from '../../core/error-page/error-page.component';
+import { TquiButtonComponent } from '../../kit/core/button/tqui-button.component';
+import { TquiModalSheetComponent } from '../../kit/core/modal-sheet/tqui-modal-sheet.component';
+import { TquiModalSheetModule } from '../../kit/core/modal-sheet/tqui-modal-sheet.module';
+import { DefectCardComponent } from '../card/defect-card.component';
+import type { Cancellation } from '../defect-bodies';
+import { DefectListSkeletonComponent } from '../defect-list-skeleton.component';
+import { textOf } from '../defect-kind';
+import { type DefectListView, type DefectReport, reportNumber } from '../defect-records';
+import { DefectReportService } from '../defect-report.service';
+import { DefectTables } from '../defect-tables';
+import { DefectTexts } from '../defect-texts';
+import { ReasonChoice } from '../reasons/reason-choice';
+import { ReasonListComponent } from '../reasons/reason-list.component';
+
+const DUPLICATE = 'D';
+
+/** The sheet in which a new report is cancelled, also as a duplicate of another one. The page sends what it asks for. */
+@Component({
+  selector: 'app-cancel-defect',
+  imports: [
+    DefectCardComponent,
+    DefectListSkeletonComponent,
+    ErrorPageComponent,
+    ReasonListComponent,
+    TquiButtonComponent,
+    TquiModalSheetModule,
+    TranslatePipe,
+  ],
+  templateUrl: './cancel-defect.component.html',
+  styleUrls: ['../sheet.scss', './cancel-defect.component.scss'],
+})
+export class CancelDefectComponent {
+  private readonly requests = inject(DefectReportService);
+  private readonly tables = inject(DefectTables);
+  private readonly texts = inject(DefectTexts);
+  private readonly sheet = viewChild.required(TquiModalSheetComponent);
+  private readonly found = signal<readonly DefectListView[]>([]);
+  private readonly duplicate = signal<DefectListView | undefined>(undefined);
+
+  readonly defectDetails = input.required<DefectReport>();
+  readonly onConfirm = output<Cancellation>();
+
+  protected readonly title = computed(() =>
+    textOf(this.defectDetails().urgent, 'DEFECT_REPORT.CANCEL_DEFECT'),
+  );
+  protected readonly code = computed(() => reportNumber(this.defectDetails()));
+  protected readonly reasons = computed(() => this.tables.getCancelOptList());
+  protected readonly reason = new ReasonChoice();
+  /** The user looks for the report that this one repeats. */
+  protected readonly isDuplicate = signal(false);
+  protected readonly request = new LatestRequest();
+  protected readonly defectList = computed(() =>
+    this.found().map((card) => this.texts.formatDefectCardModel(card)),
+  );
+  protected readonly picked = computed(() => {
+    const duplicate = this.duplicate();
+    return duplicate && this.texts.formatDefectCardModel(duplicate);
+  });
+  protected readonly isComplete = computed(
+    () => this.reason.isComplete() && (this.reason.value() !== DUPLICATE || !!this.duplicate()),
+  );
+
+  /** With what was chosen last, unless the user has left it. */
+  onPresent(): void {
+    this.sheet().present();
+  }
+
+  protected selectReson(value: string): void {
+    this.duplicate.set(undefined);
+    if (value !== DUPLICATE) return;
+    this.isDuplicate.set(true);
+    void this.loadDuplicates();
+  }
+
+  protected async loadDuplicates(): Promise<void> {
+    const reports = this.request.ask(this.requests.getDuplicatedDefects(this.defectDetails().id));
+    // `failure` tells why there are none.
+    const found = await answerOf(reports).catch(() => undefined);
+    if (found) this.found.set(found);
+  }
+
+  protected selectDuplicate(report: DefectListView): void {
+    this.duplicate.set(report);
+    this.isDuplicate.set(false);
+  }
+
+  protected closeModal(): void {
+    if (this.isDuplicate()) return this.isDuplicate.set(false);
+    this.reason.choose('');
+    this.duplicate.set(undefined);
+    this.sheet().dismiss();
+  }
+
+  protected confirmCancel(): void {
+    this.sheet().dismiss();
+    this.onConfirm.emit({
+      cancellationCode: this.reason.value(),
+      cancellationDesc: this.reason.remark(),
+      duplicatedId: this.duplicate()?.id ?? 0,
+      version: this.defectDetails().version,
+    });
+  }
+}
