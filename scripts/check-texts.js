@@ -6,6 +6,10 @@ const root = join(import.meta.dirname, '../src');
 const read = (language) => JSON.parse(readFileSync(join(root, `assets/i18n/${language}.json`), 'utf8'));
 
 const OVK_STATUS = ['UNASSIGNED', 'PENDING', 'IN_PROGRESS', 'COMPLETED'];
+const DEFECT_LOG = [
+  ...['NEW', 'REPORTED', 'DEFECT_TYPE', 'APPROVED', 'PASS_TO', 'ASSIGN_TO', 'COMPLETED', 'REJECTED'],
+  ...['CANCELLED', 'CLOSED', 'LOCATION_UPDATED', 'CANCELLED_FOR_LOCATION_UPDATED'],
+];
 /** Keys that the code puts together at run time: how they begin, and every ending that can follow. */
 const BUILT_AT_RUN_TIME = {
   'COMMON.NO_WORD_ORDER_': OVK_STATUS,
@@ -28,20 +32,8 @@ const BUILT_AT_RUN_TIME = {
     ...['ARRIVED', 'ARRIVE_ACTUAL', 'SCHEDULE', 'PASS_TO', 'ASSIGNED', 'APPROVED', 'REPORTED'],
   ],
   'COMMON.': ['YES', 'NO', 'GROUP', 'USER'],
-  'DEFECT_REPORT.LOG_': [
-    ...[
-      'NEW',
-      'REPORTED',
-      'DEFECT_TYPE',
-      'APPROVED',
-      'PASS_TO',
-      'ASSIGN_TO',
-      'COMPLETED',
-      'REJECTED',
-      'CANCELLED',
-    ],
-    ...['CLOSED', 'LOCATION_UPDATED', 'CANCELLED_FOR_LOCATION_UPDATED'],
-  ],
+  'DEFECT_REPORT.LOG_': DEFECT_LOG,
+  'DEFECT_REPORT.LABEL_': DEFECT_LOG,
 };
 
 /** Every text by its dotted key. */

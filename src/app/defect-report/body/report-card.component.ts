@@ -53,10 +53,12 @@ export class ReportCardComponent {
     return `(${post}${staffNo ? ` | ${staffNo}` : ''})`;
   });
 
+  /** The link to the reports that say the same: a warning while this one is new. */
   protected readonly similar = computed(() => {
     const { similarReports, duplicatedReports } = this.controls();
-    if (!similarReports && !duplicatedReports) return undefined;
-    const key = `DEFECT_REPORT.${similarReports ? 'SIMILAR' : 'DUPLICATE'}_REPORTED_DEFECTS`;
-    return { text: textOf(this.report().urgent, key), icon: similarReports ? 'warning' : 'link' };
+    const [key, icon] = similarReports
+      ? ['DEFECT_REPORT.SIMILAR_REPORTED_DEFECTS', 'warning']
+      : ['DEFECT_REPORT.DUPLICATE_REPORTED_DEFECTS', 'link'];
+    return (similarReports || duplicatedReports) && { text: textOf(this.report().urgent, key), icon };
   });
 }
