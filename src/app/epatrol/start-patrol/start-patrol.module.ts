@@ -5,10 +5,12 @@ import { PatrolCheckinLocationChecklistComponent } from '../checklist/patrol-che
 import { OnPatrolComponent } from '../on-patrol/on-patrol.component';
 import { PatrolDetailComponent } from '../patrol-detail/patrol-detail.component';
 import { ChecklistLeaveGuard, OnPatrolLeaveGuard } from './leave-guards';
+import { StartPatrolComponent } from './start-patrol.component';
 
 @NgModule({
   imports: [
     RouterModule.forChild([
+      { path: '', pathMatch: 'full', component: StartPatrolComponent },
       { path: 'onPatrol', component: OnPatrolComponent, canDeactivate: [OnPatrolLeaveGuard] },
       {
         path: 'checkinChecklist',

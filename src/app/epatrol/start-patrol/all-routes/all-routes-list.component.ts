@@ -1,0 +1,54 @@
+import { Component, computed, inject, input, output, resource, signal } from '@angular/core';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { TranslatePipe } from '@ngx-translate/core';
+import { CardListComponent } from '../../../core/card-list/card-list.component';
+import { ErrorPageComponent } from '../../../core/error-page/error-page.component';
+import { NavbarComponent } from '../../../core/navbar/navbar.component';
+import { SearchFieldComponent } from '../../../core/search-field.component';
+import { NavbarIcon } from '../../../core/settings/enumerations';
+import { InProgressPatrolComponent } from '../../in-progress-patrol/in-progress-patrol.component';
+import type { PatrolMoBuilding, PatrolRoute } from '../../master-data/master-data';
+import { PatrolStore } from '../../patrol-store';
+import { RouteCardComponent } from '../../route-card/route-card.component';
+import { byText } from './permitted-buildings';
+
+/** The routes that begin in one building, over the page that has opened it. */
+@Component({
+  selector: 'app-all-routes-list',
+  imports: [
+    CardListComponent,
+    ErrorPageComponent,
+    InProgressPatrolComponent,
+    IonHeader,
+    NavbarComponent,
+    RouteCardComponent,
+    SearchFieldComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './all-routes-list.component.html',
+  styleUrl: './all-routes-list.component.scss',
+})
+export class AllRoutesListComponent {
+  private readonly store = inject(PatrolStore);
+
+  readonly building = input.required<PatrolMoBuilding>();
+  /** A patrol runs. */
+  readonly showInProgressRoute = input(false);
+
+  readonly routesListItemClick = output<PatrolRoute>();
+  readonly routesListClose = output();
+
+  protected readonly search = signal('');
+  /** What the list was searched for last. */
+  protected readonly searched = signal('');
+  protected readonly stored = resource({ loader: () => this.store.list('route') });
+  protected readonly routes = computed(() => {
+    const { id } = this.building();
+    const part = this.searched().toUpperCase();
+    return (this.stored.value() ?? [])
+      .filter((route) => route.patrolDlRouteLocationVos && route.startBuildId === id)
+      .filter(({ routeName = '' }) => routeName.toUpperCase().includes(part))
+      .sort(byText('routeName'));
+  });
+  protected readonly NavbarIcon = NavbarIcon;
+}

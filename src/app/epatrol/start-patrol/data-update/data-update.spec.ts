@@ -1,0 +1,102 @@
+import { signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { Network } from '../../../platform/network';
+import { EpatrolService } from '../../epatrol.service';
+import type { PatrolDataMessage } from '../../master-data/master-data-update';
+import { PatrolStore } from '../../patrol-store';
+import { DataUpdate } from './data-update';
+
+describe('DataUpdate', () => {
+  const online = signal(true);
+  let stored: Record<string, unknown>;
+  let answer: PatrolDataMessage | undefined;
+
+  function setUp() {
+    online.set(true);
+    stored = { checkPatrolMaster: {} };
+    const patrols = {
+      inDownloading: false,
+      isDownloadProcessing: false,
+      downloadErrorType: 'check',
+      releaseHeld: vi.fn(),
+      endDownloadProgress: vi.fn(),
+      startDownloadUpdate: vi.fn(async () => undefined),
+      checkUpdate: vi.fn(async () => answer && update.hear(answer)),
+    };
+    TestBed.configureTestingModule({
+      providers: [
+        DataUpdate,
+        { provide: EpatrolService, useValue: patrols },
+        { provide: PatrolStore, useValue: { get: async (name: string) => stored[name] } },
+        { provide: Network, useValue: { online } },
+      ],
+    });
+    const update = TestBed.inject(DataUpdate);
+    return { update, patrols };
+  }
+
+  const newer: PatrolDataMessage = { type: 'isUpdate', data: 20 };
+
+  it('only marks the button after its own check, and asks when the guard taps it', async () => {
+    const { update, patrols } = setUp();
+    answer = newer;
+    await update.enter();
+    await vi.waitFor(() => expect(update.isUpdate()).toBe(true));
+    expect(update.notice()).toBeUndefined();
+    expect(patrols.endDownloadProgress).toHaveBeenCalledOnce();
+    update.dataUpdateClick();
+    expect(update.notice()).toBe('newData');
+    expect(patrols.checkUpdate).toHaveBeenCalledOnce();
+  });
+
+  it('fetches the first data of a device without a question', async () => {
+    const { update, patrols } = setUp();
+    stored = {};
+    await update.enter();
+    expect(patrols.startDownloadUpdate).toHaveBeenCalledOnce();
+    expect(patrols.checkUpdate).not.toHaveBeenCalled();
+  });
+
+  it.each<[PatrolDataMessage | undefined, string | undefined]>([
+    [{ type: 'lastVersion', data: true }, 'latest'],
+    [newer, 'newData'],
+    [{ type: 'updateError', data: true, errCode: '0' }, 'failed'],
+    [{ type: 'updateError', data: true, errCode: '10003' }, undefined],
+    [undefined, undefined],
+  ])('a check that the guard wanted and that ends with %o shows %s', async (message, notice) => {
+    const { update } = setUp();
+    answer = message;
+    update.dataUpdateClick();
+    expect(update.notice()).toBe(notice);
+    await vi.waitFor(() => expect(update.isOprUpdate()).toBe(false));
+  });
+
+  it('downloads nothing while a patrol runs, and says which', async () => {
+    const { update, patrols } = setUp();
+    stored['onPatrol'] = { routeName: 'Night round' };
+    update.notice.set('newData');
+    await update.confirm();
+    expect([update.notice(), update.startRouteName()]).toEqual(['running', 'Night round']);
+    expect(patrols.startDownloadUpdate).not.toHaveBeenCalled();
+  });
+
+  it.each([
+    ['download', 'startDownloadUpdate'],
+    ['check', 'checkUpdate'],
+  ] as const)('repeats the %s that failed', async (kind, repeated) => {
+    const { update, patrols } = setUp();
+    answer = undefined;
+    patrols.downloadErrorType = kind;
+    update.notice.set('failed');
+    await update.confirm();
+    expect(patrols[repeated]).toHaveBeenCalledOnce();
+  });
+
+  it('asks no server without a network', () => {
+    const { update, patrols } = setUp();
+    online.set(false);
+    update.dataUpdateClick();
+    expect(update.notice()).toBe('offline');
+    expect(patrols.checkUpdate).not.toHaveBeenCalled();
+  });
+});

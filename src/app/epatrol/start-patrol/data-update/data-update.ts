@@ -1,0 +1,118 @@
+import { computed, inject, Injectable, signal } from '@angular/core';
+import { Network } from '../../../platform/network';
+import { EpatrolService } from '../../epatrol.service';
+import type { PatrolDataMessage } from '../../master-data/master-data-update';
+import { PatrolStore } from '../../patrol-store';
+import type { UpdateNotice } from './update-notices';
+
+/** What the Start Patrol page shows and asks about the master data. */
+@Injectable()
+export class DataUpdate {
+  private readonly patrols = inject(EpatrolService);
+  private readonly store = inject(PatrolStore);
+  private readonly network = inject(Network);
+
+  /** The server has newer data. */
+  readonly isUpdate = signal(false);
+  readonly isDownloading = computed(() => this.patrols.inDownloading);
+  readonly inProgressValue = signal(0);
+  readonly inProgressTotalValue = signal(20);
+  /** The guard waits for the answer to a check. */
+  readonly isOprUpdate = signal(false);
+  readonly notice = signal<UpdateNotice | undefined>(undefined);
+  /** Of the patrol that must end first. */
+  readonly startRouteName = signal('');
+
+  private check?: Promise<void>;
+
+  /** Fetches the first data of a device. Later the page's own check only marks the update button. */
+  async enter(): Promise<void> {
+    this.patrols.releaseHeld();
+    const isFirst = !(await this.store.get('checkPatrolMaster'));
+    if (this.patrols.isDownloadProcessing) return;
+    this.isUpdate.set(false);
+    if (!isFirst) this.checkUpdate();
+    else if (this.network.online()) await this.patrols.startDownloadUpdate();
+  }
+
+  leave(): void {
+    this.patrols.releaseHeld();
+    this.close();
+  }
+
+  close(): void {
+    this.notice.set(undefined);
+    this.isOprUpdate.set(false);
+  }
+
+  /** The guard wants the data to be up to date. */
+  dataUpdateClick(): void {
+    if (!this.network.online()) return this.notice.set('offline');
+    if (this.isDownloading()) return;
+    this.patrols.releaseHeld();
+    if (this.isUpdate()) return this.notice.set('newData');
+    if (!this.check && this.patrols.isDownloadProcessing) return;
+    this.isOprUpdate.set(true);
+    this.checkUpdate();
+  }
+
+  hear({ type, data, errCode = '' }: PatrolDataMessage): void {
+    const isAsked = this.isOprUpdate();
+    this.isOprUpdate.set(false);
+    switch (type) {
+      case 'isUpdate':
+        this.isUpdate.set(true);
+        this.inProgressTotalValue.set(Number(data));
+        return isAsked ? this.notice.set('newData') : this.patrols.endDownloadProgress();
+      case 'lastVersion':
+        this.isUpdate.set(false);
+        return isAsked ? this.notice.set('latest') : this.patrols.endDownloadProgress();
+      case 'updating':
+        return this.inProgressValue.set(Number(data));
+      case 'updateEpatrolData':
+        this.isUpdate.set(false);
+        return this.notice.set('completed');
+      case 'updateError':
+        // An expired session has a dialog of its own.
+        return this.notice.set(errCode.includes('10003') ? undefined : 'failed');
+    }
+  }
+
+  async confirm(): Promise<void> {
+    const notice = this.notice();
+    this.notice.set(undefined);
+    if (notice === 'newData') await this.download();
+    else if (notice === 'failed') await this.retry();
+    else if (notice === 'latest' || notice === 'completed') this.patrols.endDownloadProgress();
+  }
+
+  cancel(): void {
+    if (this.notice() === 'newData') this.patrols.endDownloadProgress();
+    this.notice.set(undefined);
+  }
+
+  private checkUpdate(): void {
+    this.check ??= this.patrols.checkUpdate().finally(() => {
+      this.check = undefined;
+      this.isOprUpdate.set(false);
+    });
+  }
+
+  private async download(): Promise<void> {
+    const running = await this.store.get('onPatrol');
+    if (running) {
+      this.patrols.endDownloadProgress();
+      this.startRouteName.set(running.routeName);
+      return this.notice.set('running');
+    }
+    this.isUpdate.set(false);
+    this.inProgressValue.set(0);
+    await this.patrols.startDownloadUpdate();
+  }
+
+  private async retry(): Promise<void> {
+    this.isUpdate.set(false);
+    if (this.patrols.downloadErrorType === 'download') await this.patrols.startDownloadUpdate();
+    else this.dataUpdateClick();
+  }
+}

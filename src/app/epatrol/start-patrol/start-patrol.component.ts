@@ -1,0 +1,213 @@
+import { Component, inject, signal, viewChild } from '@angular/core';
+import { Router } from '@angular/router';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { TranslatePipe } from '@ngx-translate/core';
+import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
+import { NavbarComponent } from '../../core/navbar/navbar.component';
+import { onVisit } from '../../core/on-visit';
+import { SessionTokens } from '../../core/session/session-tokens';
+import { NavbarIcon } from '../../core/settings/enumerations';
+import { ShellComponent } from '../../core/shell/shell.component';
+import { TquiTabModule } from '../../kit/media/tab-group/tqui-tab.module';
+import { AppLifecycle } from '../../platform/app-lifecycle';
+import { EpatrolService } from '../epatrol.service';
+import { InProgressPatrolComponent } from '../in-progress-patrol/in-progress-patrol.component';
+import { KioskMode } from '../kiosk-mode';
+import type { CheckPointType, PatrolMoBuilding } from '../master-data/master-data';
+import type { PatrolDataMessage } from '../master-data/master-data-update';
+import { PatrolStore } from '../patrol-store';
+import { PatrolQrcodeScannerComponent } from '../qrcode-scanner/patrol-qrcode-scanner.component';
+import { StartPatrolActionTabComponent } from './action/start-patrol-action-tab.component';
+import { AllRoutesListComponent } from './all-routes/all-routes-list.component';
+import { AllRoutesComponent } from './all-routes/all-routes.component';
+import { chooseRoute, routesThrough } from './choice/route-choice';
+import { RouteSheetComponent } from './choice/route-sheet.component';
+import { DataUpdate } from './data-update/data-update';
+import { UpdateNoticeComponent } from './data-update/update-notice.component';
+import { dayChange } from './scheduled/day-change';
+import { PatrolRoutes } from './scheduled/patrol-routes';
+import { ScheduledTodayComponent } from './scheduled/scheduled-today.component';
+import type { StartableRoute } from './scheduled/todays-runs';
+import { StartFlowComponent } from './start/start-flow.component';
+import { LoadingComponent } from './views/loading.component';
+import { NoNetworkComponent } from './views/no-network.component';
+import { UpdateProgressBarComponent } from './views/update-progress-bar.component';
+
+const ADDRESS = '/admin/startPatrol';
+const ACTION = 0;
+const SCHEDULED = 1;
+const ALL_ROUTES = 2;
+
+/** Where a patrol begins: by a checkpoint's tag or code, from today's plan or from the list of all routes. */
+@Component({
+  selector: 'app-start-patrol',
+  imports: [
+    AllRoutesComponent,
+    AllRoutesListComponent,
+    InProgressPatrolComponent,
+    IonHeader,
+    LoadingComponent,
+    NavbarComponent,
+    NoNetworkComponent,
+    PatrolQrcodeScannerComponent,
+    RouteSheetComponent,
+    ScheduledTodayComponent,
+    StartFlowComponent,
+    StartPatrolActionTabComponent,
+    TquiTabModule,
+    TranslatePipe,
+    UpdateNoticeComponent,
+    UpdateProgressBarComponent,
+  ],
+  providers: [DataUpdate, PatrolRoutes],
+  templateUrl: './start-patrol.component.html',
+  styleUrl: './start-patrol.component.scss',
+})
+export class StartPatrolComponent {
+  private readonly patrols = inject(EpatrolService);
+  private readonly store = inject(PatrolStore);
+  private readonly kiosk = inject(KioskMode);
+  private readonly dialogs = inject(CustomDialogService);
+  private readonly router = inject(Router);
+  protected readonly update = inject(DataUpdate);
+  protected readonly routes = inject(PatrolRoutes);
+
+  private readonly actionTab = viewChild.required(StartPatrolActionTabComponent);
+  protected readonly flow = viewChild.required(StartFlowComponent);
+  private readonly sheet = viewChild.required(RouteSheetComponent);
+  protected readonly scanner = viewChild.required(PatrolQrcodeScannerComponent);
+
+  protected readonly tabIndex = signal(ACTION);
+  protected readonly isKioskMode = signal(false);
+  protected readonly showInProgressRoute = signal(false);
+  /** Whose routes cover the page. */
+  protected readonly building = signal<PatrolMoBuilding | undefined>(undefined);
+  /** The tag by which a route is being chosen; its checkpoint is checked in as soon as the patrol runs. */
+  private nfcTagId: string | null = null;
+
+  protected readonly NavbarIcon = NavbarIcon;
+  protected readonly ACTION = ACTION;
+  protected readonly ALL_ROUTES = ALL_ROUTES;
+  protected readonly SCHEDULED = SCHEDULED;
+
+  constructor() {
+    onVisit({
+      address: ADDRESS,
+      exact: true,
+      enter: () => this.enter(),
+      leave: () => this.leave(),
+      follow: [
+        [inject(ShellComponent).nfcTagTouch, (tag) => this.readTag(tag)],
+        [this.patrols.getMessage(), (message) => this.hear(message)],
+        [inject(SessionTokens).refused, () => this.closeAllDialog()],
+        [dayChange(inject(AppLifecycle).resumed), () => this.routes.routeListInit()],
+      ],
+    });
+  }
+
+  private async enter(): Promise<void> {
+    this.isKioskMode.set(this.kiosk.isOn());
+    this.nfcTagId = this.patrols.nfcTagId;
+    this.patrols.nfcTagId = null;
+    if (this.nfcTagId) this.tabIndex.set(SCHEDULED);
+    void this.update.enter();
+    void this.actionTab().unsyncShowInit();
+    this.showInProgressRoute.set(!!(await this.store.get('onPatrol')));
+    await this.routes.routeListInit();
+    if (this.nfcTagId) await this.readTag(this.nfcTagId);
+  }
+
+  private leave(): void {
+    this.tabIndex.set(ACTION);
+    this.building.set(undefined);
+    this.scanner().close();
+    this.closeAllDialog();
+    this.update.leave();
+  }
+
+  protected closeAllDialog(): void {
+    this.flow().close();
+    this.sheet().dismiss();
+    this.update.close();
+  }
+
+  private hear(message: PatrolDataMessage): void {
+    if (message.type === 'updating') this.closeAllDialog();
+    if (message.type === 'updateEpatrolData') {
+      this.routes.multiSelected.set([]);
+      void this.routes.routeListInit();
+    }
+    this.update.hear(message);
+  }
+
+  private async readTag(tag: string): Promise<void> {
+    this.closeAllDialog();
+    if (this.update.isDownloading()) return this.update.notice.set('updating');
+    this.nfcTagId = tag;
+    await this.nfcIncludsRouteListInit(await this.patrols.getPointLocationId(tag, 'nfc'), 'NFC');
+  }
+
+  /** Offers the routes through a checkpoint, or starts the only one. */
+  protected async nfcIncludsRouteListInit(
+    locationId: number | undefined,
+    type: CheckPointType,
+  ): Promise<void> {
+    if (await this.store.get('onPatrol')) return void this.router.navigateByUrl(`${ADDRESS}/onPatrol`);
+    this.flow().close();
+    const through = routesThrough(locationId, type, {
+      scheduled: this.routes.runs(),
+      routes: this.routes.allRoutelist(),
+    });
+    const choice = chooseRoute(through);
+    if ('start' in choice) return this.flow().begin(choice.start);
+    if (!choice.lists.length) return this.displaySnackbarMeth(type);
+    const checkpoint = (await this.store.list('location')).find(({ id }) => id === locationId);
+    this.sheet().present({ ...through, lists: choice.lists, name: checkpoint?.location ?? '' });
+  }
+
+  private displaySnackbarMeth(type: CheckPointType): void {
+    const text = type === 'NFC' ? 'EPATROL.NOT_ASSOCIATED' : 'EPATROL.QRCODE_NOT_ASSOCIATED_TO_ROUTE';
+    this.dialogs.showSnackbar(text, 'warning', { duration: 2000 });
+    this.forgetCheckpoint();
+  }
+
+  /** Whoever picks a route from a list stands at no checkpoint, whatever was read before. */
+  protected startPatrolClcick(route: StartableRoute): void {
+    this.forgetCheckpoint();
+    if (this.update.isDownloading()) this.update.notice.set('updating');
+    else void this.flow().begin(route);
+  }
+
+  protected forgetCheckpoint(): void {
+    this.nfcTagId = null;
+    this.patrols.nfcTagId = null;
+    this.patrols.checkPointId = null;
+    this.patrols.lastQrcodeId = null;
+    this.patrols.lastCheckinTime = null;
+  }
+
+  protected async onStarted({ checkPointType }: StartableRoute): Promise<void> {
+    this.sheet().dismiss();
+    this.showInProgressRoute.set(true);
+    this.patrols.isFromList = true;
+    void this.routes.routeListInit();
+    if (checkPointType === 'NFC') {
+      if (this.nfcTagId) {
+        this.patrols.checkPointId = (await this.patrols.getPointLocationId(this.nfcTagId, 'nfc')) ?? null;
+        this.patrols.nfcTagId = this.nfcTagId;
+        this.nfcTagId = null;
+      }
+    } else if (this.patrols.lastQrcodeId) this.patrols.lastCheckinTime = Date.now();
+    else return this.scanner().open();
+    await this.router.navigateByUrl(`${ADDRESS}/onPatrol`);
+  }
+
+  protected kioskModeStart(): void {
+    this.isKioskMode.set(true);
+    this.dialogs.showSnackbar('STARTPATROL.KIOSK_MODE_HAS_STARTED', 'success', { duration: 2000 });
+  }
+
+  protected exitKiosk(): void {
+    void this.router.navigateByUrl(`${ADDRESS}/kioskModePassword`);
+  }
+}

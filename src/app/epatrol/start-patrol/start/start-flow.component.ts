@@ -1,0 +1,116 @@
+import { Component, inject, input, output, signal, viewChild } from '@angular/core';
+import { Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { CustomDialogService } from '../../../core/dialog/custom-dialog.service';
+import { TquiButtonModule } from '../../../kit/core/button/tqui-button.module';
+import { TquiDialogModule } from '../../../kit/core/dialog/tqui-dialog.module';
+import { EpatrolService } from '../../epatrol.service';
+import { KioskMode } from '../../kiosk-mode';
+import type { OnPatrol } from '../../patrol-records';
+import { PatrolStore } from '../../patrol-store';
+import { OverPassIndexDBComponent } from '../gate/over-pass-index-db.component';
+import { StartPatrolStaffNameComponent } from '../gate/start-patrol-staff-name.component';
+import type { StartableRoute } from '../scheduled/todays-runs';
+import { PatrolStart } from './patrol-start';
+
+/** Everything between the choice of a route and the running patrol: what may stop it, who walks it, the last question. */
+@Component({
+  selector: 'app-start-flow',
+  imports: [
+    OverPassIndexDBComponent,
+    StartPatrolStaffNameComponent,
+    TquiButtonModule,
+    TquiDialogModule,
+    TranslatePipe,
+  ],
+  templateUrl: './start-flow.component.html',
+  styleUrl: './start-flow.component.scss',
+})
+export class StartFlowComponent {
+  private readonly store = inject(PatrolStore);
+  private readonly patrols = inject(EpatrolService);
+  private readonly starts = inject(PatrolStart);
+  private readonly kiosk = inject(KioskMode);
+  private readonly dialogs = inject(CustomDialogService);
+  private readonly router = inject(Router);
+  private readonly gate = viewChild.required(OverPassIndexDBComponent);
+
+  /** The server has newer master data. */
+  readonly isUpdate = input(false);
+
+  /** The patrol runs. */
+  readonly started = output<StartableRoute>();
+  /** The guard doesn't want this start, nor whatever chose its route. */
+  readonly givenUp = output();
+
+  protected readonly startRoute = signal<StartableRoute | undefined>(undefined);
+  protected readonly isDialogOpen = signal(false);
+  protected readonly patrolStaffShow = signal(false);
+  /** The patrol that has to end before another one starts. */
+  protected readonly running = signal<OnPatrol | undefined>(undefined);
+  /** Its start is being stored: a second tap does nothing. */
+  protected readonly startPatrolClick = signal(false);
+
+  /** Counts what has ended a start: what was read for it meanwhile counts for nothing. */
+  private turn = 0;
+
+  async begin(route: StartableRoute): Promise<void> {
+    const turn = ++this.turn;
+    const running = await this.store.get('onPatrol');
+    if (turn !== this.turn) return;
+    if (running) return this.setOnPatrolOpen(running);
+    this.startRoute.set(route);
+    if ((await this.gate().overPassIndexDB()) || turn !== this.turn) return;
+    if (this.kiosk.isOn()) this.patrolStaffShow.set(true);
+    else this.confirm();
+  }
+
+  /** Offers to go on with the running patrol. */
+  setOnPatrolOpen(running: OnPatrol): void {
+    this.running.set(running);
+  }
+
+  close(): void {
+    this.turn++;
+    this.gate().close();
+    this.patrolStaffShow.set(false);
+    this.running.set(undefined);
+    this.closeConfirmation();
+  }
+
+  protected confirm(): void {
+    this.isDialogOpen.set(true);
+    this.patrols.isOpenStartRoute = true;
+  }
+
+  protected closeDialog(): void {
+    this.closeConfirmation();
+    this.givenUp.emit();
+  }
+
+  protected async startAnyway(): Promise<void> {
+    const route = this.startRoute();
+    if (!route || this.startPatrolClick()) return;
+    this.startPatrolClick.set(true);
+    try {
+      await this.starts.start(route);
+      this.close();
+      this.started.emit(route);
+    } catch (error) {
+      console.error('The patrol could not be started', error);
+      this.dialogs.showSnackbar('ERROR_PAGE.SORRY_SYSTEM_ERROR_OCCURRED', 'failed');
+    } finally {
+      this.startPatrolClick.set(false);
+    }
+  }
+
+  protected continuePatrol(): void {
+    this.running.set(undefined);
+    void this.router.navigateByUrl('/admin/startPatrol/onPatrol');
+  }
+
+  private closeConfirmation(): void {
+    this.isDialogOpen.set(false);
+    this.patrols.isOpenStartRoute = false;
+  }
+}
