@@ -6,6 +6,7 @@ import { notifications } from './notifications/family.ts';
 import { parameters } from './parameters/family.ts';
 import { patrols } from './patrols/family.ts';
 import { sites } from './sites/family.ts';
+import { stockTakes } from './stock-takes/family.ts';
 import { tables } from './tables/family.ts';
 import { uploads } from './uploads/family.ts';
 import { users } from './users/family.ts';
@@ -25,4 +26,5 @@ export const families = [
   patrols,
   documents,
   items,
+  stockTakes,
 ] as const;

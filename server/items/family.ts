@@ -3,6 +3,7 @@ import { refusals } from '../api-error.ts';
 import type { StoredFile } from '../back-end.ts';
 import { type Family, listOf, needs } from '../family.ts';
 import { pdfOf } from '../pdf.ts';
+import { demoPicture } from '../work-orders/pictures.ts';
 import { categories, itemPicture, stockTypes } from './catalogue.ts';
 import { categoryOf, isInStock, type ItemRecord, makeItems, stockTypeOf } from './items.ts';
 
@@ -106,7 +107,8 @@ export const items: Family<{ items: ItemRecord[] }> = {
       const item = backEnd.records.items.find(({ documents }) =>
         documents.some((each) => each.documentId === documentId),
       );
-      const file = backEnd.files.get(documentId) ?? (item && paperOf(item, documentId));
+      const file =
+        backEnd.files.get(documentId) ?? demoPicture(documentId) ?? (item && paperOf(item, documentId));
       if (!file) throw refusals.notAvailable();
       return send(reply, file);
     });

@@ -154,7 +154,7 @@ const usesOf = (clock: Clock, itemID: number, count: number): UsedByWorkOrder[] 
   }));
 
 /** As the stock system writes a day. */
-const dayOf = (clock: Clock, days: number) =>
+export const dayOf = (clock: Clock, days: number) =>
   clock.from({ days }).slice(0, 10).split('-').toReversed().join('-');
 
 /** In stock somewhere. */
