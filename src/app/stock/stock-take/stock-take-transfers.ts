@@ -1,0 +1,175 @@
+import { inject, Service, signal } from '@angular/core';
+import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
+import { InitDataService } from '../../core/init-data.service';
+import { answerOf } from '../../core/requests/answer-of';
+import { type ApiError, endsSession, isUnanswered } from '../../core/requests/api-error';
+import { LatestRequest } from '../../core/requests/latest-request';
+import { UserService } from '../../core/session/user.service';
+import { INACTIVE, LineDownload } from './line-download';
+import type { StockTakeImages, UploadResult } from './stock-take';
+import { StockTakePhotos } from './stock-take-photos';
+import { StockTakeService } from './stock-take.service';
+import { StoredStockTakes } from './stored-stock-takes';
+
+export type Outcome = 'downloaded' | 'noNetwork' | 'failed' | 'inactive';
+
+/** A download or an upload: under way, or ended in a way that the user hasn't been told of yet. */
+export interface Transfer {
+  readonly kind: 'download' | 'upload';
+  /** Lines that have come, and how many there are once that is known. */
+  readonly now?: number;
+  readonly total?: number;
+  readonly outcome?: Outcome;
+  /** Why it failed. */
+  readonly code?: string;
+}
+
+interface RunningDownload {
+  readonly lines: LineDownload;
+  readonly request: LatestRequest;
+}
+
+const DONE = 'SUCCESS';
+
+/** Brings stock takes to this device and back to the server, one transfer for each, whatever page is shown. */
+@Service()
+export class StockTakeTransfers {
+  private readonly service = inject(StockTakeService);
+  private readonly stored = inject(StoredStockTakes);
+  private readonly photos = inject(StockTakePhotos);
+  private readonly user = inject(UserService);
+  private readonly dialogs = inject(CustomDialogService);
+  private readonly all = signal<ReadonlyMap<string, Transfer>>(new Map());
+  private readonly downloads = new Map<string, RunningDownload>();
+
+  constructor() {
+    inject(InitDataService).userLeft.subscribe(() => {
+      for (const [id, { kind, outcome }] of this.all()) if (kind === 'download' || outcome) this.end(id);
+    });
+  }
+
+  of(id: string): Transfer | undefined {
+    return this.all().get(id);
+  }
+
+  isUploading(id: string): boolean {
+    const transfer = this.of(id);
+    return transfer?.kind === 'upload' && !transfer.outcome;
+  }
+
+  download(id: string): void {
+    if (this.of(id)) return;
+    const lines = new LineDownload(id, this.service, this.user.currentUserInfo.aamId);
+    this.downloads.set(id, { lines, request: new LatestRequest() });
+    void this.goOn(id);
+  }
+
+  upload(id: string): void {
+    if (this.of(id)) return;
+    this.set(id, { kind: 'upload' });
+    void this.send(id);
+  }
+
+  /** After a failure: a download goes on with the page that failed. */
+  retry(id: string): void {
+    if (this.downloads.has(id)) return void this.goOn(id);
+    this.end(id);
+    this.upload(id);
+  }
+
+  /** The user knows how it ended, or ends a download; what still comes of that counts for nothing. */
+  end(id: string): void {
+    const download = this.downloads.get(id);
+    this.downloads.delete(id);
+    download?.request.drop();
+    this.set(id, undefined);
+  }
+
+  private async goOn(id: string): Promise<void> {
+    const download = this.downloads.get(id)!;
+    const { lines, request } = download;
+    const isDropped = () => this.downloads.get(id) !== download;
+    const show = (more?: Partial<Transfer>) =>
+      this.set(id, { kind: 'download', now: lines.now, total: lines.total, ...more });
+    try {
+      for (let isLast: boolean | undefined = false; !isLast;) {
+        show();
+        isLast = await answerOf(request.ask(lines.next()));
+        if (isDropped()) return;
+        // The wrapper has told the user.
+        if (isLast === undefined) return this.end(id);
+      }
+      const whole = lines.whole();
+      if (!whole) return show({ outcome: 'failed', code: '0' });
+      show();
+      await this.stored.add(id, ...whole);
+      if (isDropped()) return;
+      this.downloads.delete(id);
+      show({ outcome: 'downloaded' });
+    } catch (failure) {
+      if (isDropped()) return;
+      if (endsSession(failure as ApiError)) return this.end(id);
+      show(failed(failure));
+    }
+  }
+
+  private async send(id: string): Promise<void> {
+    try {
+      const [lines, images] = await Promise.all([this.stored.open(id), this.photos.of(id)]);
+      if (!lines) return this.end(id);
+      const ends = await Promise.allSettled([
+        answerOf(this.service.uploadStItems(lines.content)),
+        this.sendPhotos(id, images),
+      ]);
+      const failures = ends.map(failureOf);
+      const failure = failures.find((each) => each && each !== 'told');
+      if (failure) return this.set(id, { kind: 'upload', ...(failure as Failure) });
+      if (failures.includes('told')) return this.end(id);
+      // What another window has added meanwhile isn't with the server yet.
+      if (this.stored.opened(id) !== lines || !(await this.photos.areSent(id))) return await this.send(id);
+      await this.stored.discard(id);
+      this.end(id);
+      this.dialogs.showSnackbar('STOCKTAKE.TAKEUPLOADED', 'success', { duration: 1000 });
+    } catch (error) {
+      console.error('A stock take could not be uploaded', error);
+      this.set(id, { kind: 'upload', ...failed(error) });
+    }
+  }
+
+  private async sendPhotos(id: string, images: StockTakeImages): Promise<UploadResult | undefined> {
+    if (!images.images.length || images.isSent) return { status: DONE };
+    const form = new FormData();
+    for (const image of images.images)
+      form.append('file', await this.photos.fileOf(image), `${Date.now()}.jpg`);
+    for (const remark of images.remark) form.append('remark', remark);
+    form.append('stockTakeID', id);
+    const result = await answerOf(this.service.uploadImages(form));
+    if (result?.status === DONE) await this.photos.markSent(id, images);
+    return result;
+  }
+
+  private set(id: string, transfer: Transfer | undefined): void {
+    this.all.update((before) => {
+      const all = new Map(before);
+      if (transfer) all.set(id, transfer);
+      else all.delete(id);
+      return all;
+    });
+  }
+}
+
+type Failure = Required<Pick<Transfer, 'outcome' | 'code'>>;
+
+function failed(failure: unknown): Failure {
+  const { code = '0' } = (failure ?? {}) as Partial<ApiError>;
+  if (isUnanswered(failure)) return { outcome: 'noNetwork', code };
+  return { outcome: code === INACTIVE ? 'inactive' : 'failed', code };
+}
+
+/** How an upload has failed, if it has; "told" when the user knows already. */
+function failureOf(end: PromiseSettledResult<UploadResult | undefined>): Failure | 'told' | undefined {
+  if (end.status === 'rejected') return endsSession(end.reason as ApiError) ? 'told' : failed(end.reason);
+  if (!end.value) return 'told';
+  const { status } = end.value;
+  return status === DONE ? undefined : { outcome: 'failed', code: status };
+}
