@@ -115,7 +115,10 @@ function asHeader({
 /** The first line of each group, with all of them. */
 function grouped(lines: StockTakeLine[], field: 'binCode' | 'itemID' | 'storeroomID') {
   const groups = Map.groupBy(lines, (line) => line[field]);
-  return [...groups.values()].map((all) => ({ ...all[0], all }));
+  const code = { binCode: 'binCode', itemID: 'itemCode', storeroomID: 'storeroomCode' }[field] as 'binCode';
+  return [...groups.values()]
+    .map((all) => ({ ...all[0], all }))
+    .sort((one, other) => (one[code] < other[code] ? -1 : 1));
 }
 
 function figures<Parts extends 'Items' | 'Bins'>(

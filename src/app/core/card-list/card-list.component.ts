@@ -31,7 +31,7 @@ const TYPICAL_CARD = 160;
 
 /**
  * The pull-to-refresh list of most list pages. Only the cards in and near view exist. Elements marked
- * `vir-custom-head` stand above the first card and scroll away with the list.
+ * `vir-custom-head` stand above the first card and scroll away with the list, `vir-custom-foot` below the last one.
  */
 @Component({
   selector: 'app-card-list',

@@ -128,6 +128,8 @@ const CONTENTS: Readonly<Record<string, PageContent>> = {
   noRelatedStaff: emptyList('no-related-staff.svg', 'COMMON.NO_RELATED_STAFF'),
   noUnsynced: emptyList('no-unsynced.svg', 'COMMON.NO_UNSYNCED'),
   emptyState: emptyList('time-clock-file-remove.svg', 'ERROR_PAGE.NO_RECORDS_FOR_THIS_WORK_ORDER'),
+  noStockTake: emptyList('../stock-take/stockEmpty.svg', 'STOCKTAKE.NOSTOCKTAKE'),
+  noRelatedItem: emptyList('../inventory/noRecords.svg', 'STOCKTAKE.NORELATEDITEM'),
   noPatrolRecords: emptyList('../ePatrol/ePatrolNull.svg', 'OVERVIEW_HISTORY.NO_PATROL_RECORD_YET'),
 };
 

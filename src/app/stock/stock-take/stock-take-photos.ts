@@ -21,6 +21,12 @@ export class StockTakePhotos {
     return this.photos.fileOf(blob);
   }
 
+  /** How large all photos are together. */
+  async bytesOf(id: string): Promise<number> {
+    const files = await Promise.all((await this.of(id)).images.map((image) => this.fileOf(image)));
+    return files.reduce((sum, { size }) => sum + size, 0);
+  }
+
   /** Answers how many there are now. Rejects when there is no room. */
   async add(id: string, photo: string, remark: string): Promise<number> {
     const blob = await this.photos.keep(photo);

@@ -115,10 +115,10 @@ export class StockTakeTransfers {
 
   private async send(id: string): Promise<void> {
     try {
-      const [lines, images] = await Promise.all([this.stored.open(id), this.photos.of(id)]);
-      if (!lines) return this.end(id);
+      const [entry, images] = await Promise.all([this.stored.entry(id), this.photos.of(id)]);
+      if (!entry) return this.end(id);
       const ends = await Promise.allSettled([
-        answerOf(this.service.uploadStItems(lines.content)),
+        answerOf(this.service.uploadStItems(entry.data.content)),
         this.sendPhotos(id, images),
       ]);
       const failures = ends.map(failureOf);
@@ -126,7 +126,8 @@ export class StockTakeTransfers {
       if (failure) return this.set(id, { kind: 'upload', ...(failure as Failure) });
       if (failures.includes('told')) return this.end(id);
       // What another window has added meanwhile isn't with the server yet.
-      if (this.stored.opened(id) !== lines || !(await this.photos.areSent(id))) return await this.send(id);
+      const { db_timestamp } = (await this.stored.entry(id)) ?? {};
+      if (db_timestamp !== entry.db_timestamp || !(await this.photos.areSent(id))) return await this.send(id);
       await this.stored.discard(id);
       this.end(id);
       this.dialogs.showSnackbar('STOCKTAKE.TAKEUPLOADED', 'success', { duration: 1000 });

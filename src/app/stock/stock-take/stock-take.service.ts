@@ -1,4 +1,4 @@
-import { inject, Service } from '@angular/core';
+import { inject, Service, signal } from '@angular/core';
 import type { Observable } from 'rxjs';
 import { Api, apiPath, type Query } from '../../core/requests/api';
 import { longestWait, unansweredAfter } from '../../core/requests/unanswered-after';
@@ -22,6 +22,9 @@ export type StockTakeID = string | number;
 @Service()
 export class StockTakeService {
   private readonly api = inject(Api);
+
+  /** The list warns of a missing network, until the user closes the warning; the next start warns again. */
+  readonly showSnakebar = signal(true);
 
   getstockTakeList(search: string): Observable<StockTakeLists> {
     return this.api.get('estock/stockTake/list', { search });

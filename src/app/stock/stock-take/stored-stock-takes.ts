@@ -2,6 +2,7 @@ import { inject, Service, signal } from '@angular/core';
 import { Subject } from 'rxjs';
 import { UserService } from '../../core/session/user.service';
 import { CustomStorage } from '../../core/storage/custom-storage';
+import type { StorageEntry } from '../../core/storage/storage-entry';
 import {
   isComplete,
   type StockTakeDownload,
@@ -23,79 +24,85 @@ export class StoredStockTakes {
   private readonly photos = inject(StockTakePhotos);
   private readonly user = inject(UserService);
   private readonly otherWindows = new BroadcastChannel('stock-take');
-  private readonly current = signal<{ id: string; download: StockTakeDownload } | undefined>(undefined);
+  private readonly current = signal<{ id: string; download?: StockTakeDownload }>({ id: '' });
 
   /** The id of a stock take that has come to this device or left it. */
   readonly changes = new Subject<string>();
 
   constructor() {
     this.otherWindows.onmessage = ({ data: id }: MessageEvent<string>) => {
-      if (id === this.current()?.id) void this.read(id);
+      if (id === this.current().id) void this.open(id, true);
     };
   }
 
-  /** What `open` has found, with every count as soon as it is stored. */
+  /** The stock take that the user has opened, with every count as soon as it is stored. */
   opened(id: string): StockTakeDownload | undefined {
-    const current = this.current();
-    return current?.id === id ? current.download : undefined;
+    const { id: openedId, download } = this.current();
+    return openedId === id ? download : undefined;
   }
 
-  /** Thousands of lines: they are read once and then kept at hand, until another stock take is opened. */
-  async open(id: string): Promise<StockTakeDownload | undefined> {
-    return this.opened(id) ?? this.read(id);
+  /** Reads thousands of lines, once: they stay at hand until another stock take is opened. */
+  async open(id: string, isStale = false): Promise<StockTakeDownload | undefined> {
+    if (isStale || !this.opened(id)) {
+      const download = (await this.entry(id))?.data;
+      this.current.set({ id, download });
+    }
+    return this.opened(id);
   }
 
-  async has(id: string): Promise<boolean> {
-    return !!this.opened(id) || isComplete(await this.storage.get<StockTakeDownload>(LINES + id));
+  /** The lines as they are stored, with the time of the last change. */
+  async entry(id: string): Promise<StorageEntry<StockTakeDownload> | undefined> {
+    const entry = await this.storage.getEntry<StockTakeDownload>(LINES + id);
+    return isComplete(entry?.data) ? entry : undefined;
   }
 
-  header(id: string): Promise<StockTakeHeader | undefined> {
-    return this.storage.get(HEADER + id);
+  /** The header of a stock take that is here. */
+  async header(id: string): Promise<StockTakeHeader | undefined> {
+    const isHere = !!this.opened(id) || !!(await this.entry(id));
+    return isHere ? this.storage.get(HEADER + id) : undefined;
   }
 
   async headers(): Promise<StockTakeHeader[]> {
     const keys = ((await this.storage.keys()) ?? []).filter((key) => key.startsWith(HEADER));
-    const headers = await Promise.all(
-      keys.map(async (key) => {
-        const id = key.slice(HEADER.length);
-        return (await this.has(id)) ? this.header(id) : undefined;
-      }),
-    );
+    const headers = await Promise.all(keys.map((key) => this.header(key.slice(HEADER.length))));
     return headers.filter((header) => header !== undefined);
   }
 
   /** The header first: a stock take without it could not be found offline. */
   async add(id: string, header: StockTakeHeader, download: StockTakeDownload): Promise<void> {
-    // Another window may have been quicker, and the user have begun to count there.
-    if (!(await this.has(id))) {
+    // In another window the user may have begun to count.
+    if (!(await this.entry(id))) {
       await this.photos.clear(id);
       await this.write(HEADER + id, header);
-      await this.writeLines(id, download);
+      await this.write(LINES + id, download);
     }
     this.changes.next(id);
   }
 
-  /** Rejects when the count could not be stored; nothing shows it then. */
+  /** One write, and nothing is read. Rejects when the count could not be stored; nothing shows it then. */
   async count(
     id: string,
     { stItemID }: StockTakeItemRecord,
     phyCount: number,
     reason: string,
   ): Promise<void> {
-    const download = await this.open(id);
+    const download = this.opened(id);
     if (!download) throw new Error('The stock take is no longer on this device');
     const { aamId } = this.user.currentUserInfo;
     const counted = { phyCount, reason, stockTakeFlag: true, lastUpdatedBy: aamId };
     const content = download.content.map((line) =>
       line.stItemID === stItemID ? { ...line, ...counted } : line,
     );
-    await this.writeLines(id, { ...download, content });
+    const changed = { ...download, content };
+    await this.write(LINES + id, changed);
+    if (this.current().id === id) this.current.set({ id, download: changed });
+    this.otherWindows.postMessage(id);
   }
 
   /** Rejects when it is still there. */
   async discard(id: string): Promise<void> {
     await this.storage.remove(LINES + id);
-    if (this.current()?.id === id) this.current.set(undefined);
+    if (this.current().id === id) this.current.set({ id });
     this.otherWindows.postMessage(id);
     // Without the lines, what else may stay behind counts as nothing.
     const rest = [this.photos.clear(id), this.storage.remove(HEADER + id)];
@@ -103,20 +110,10 @@ export class StoredStockTakes {
     this.changes.next(id);
   }
 
-  private async read(id: string): Promise<StockTakeDownload | undefined> {
-    const download = await this.storage.get<StockTakeDownload>(LINES + id);
-    if (!download || !isComplete(download)) {
-      if (this.current()?.id === id) this.current.set(undefined);
-      return undefined;
-    }
-    this.current.set({ id, download });
-    return download;
-  }
-
-  private async writeLines(id: string, download: StockTakeDownload): Promise<void> {
-    await this.write(LINES + id, download);
-    this.current.set({ id, download });
-    this.otherWindows.postMessage(id);
+  /** Of these, whatever is here, incomplete downloads too. */
+  async discardAll(ids: readonly string[]): Promise<void> {
+    const keys = new Set(await this.storage.keys());
+    for (const id of ids) if (keys.has(LINES + id) || keys.has(HEADER + id)) await this.discard(id);
   }
 
   private async write(key: string, data: unknown): Promise<void> {

@@ -1,0 +1,94 @@
+import { Component, effect, inject, input, output, signal } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { Attachment } from '../../../core/attachments/attachment';
+import { AttachmentContents } from '../../../core/attachments/attachment-contents';
+
+/** A photo as soon as it is there; one that fails can be tried again. */
+@Component({
+  selector: 'app-stock-image',
+  imports: [TranslatePipe],
+  template: `
+    @if (hasFailed()) {
+      <button type="button" class="failed" (click)="load()">
+        <img src="assets/icon/stock-take/alert-diamond.svg" alt="" />
+        {{ 'INVENTORY.ERROR_TIPS' | translate }}<br />{{ 'COMMON.RETRY' | translate }}
+      </button>
+    } @else if (address(); as src) {
+      <button type="button" [attr.aria-label]="'KIT.OPEN' | translate" (click)="opened.emit()">
+        <img class="photo" [src]="src" alt="" />
+        <span class="material-icons-outlined" aria-hidden="true">open_in_new</span>
+      </button>
+    } @else {
+      <div class="skeleton"><div class="skeleton__bar"></div></div>
+    }
+  `,
+  styles: `
+    button,
+    .skeleton__bar {
+      position: relative;
+      display: block;
+      width: 100%;
+      height: auto;
+      padding: 0;
+      aspect-ratio: 4 / 3;
+      overflow: hidden;
+      color: inherit;
+      font: inherit;
+      background: var(--color-grey-4);
+      border: 0;
+      border-radius: var(--radius-2);
+    }
+
+    .photo {
+      width: 100%;
+      height: 100%;
+      object-fit: cover;
+    }
+
+    .failed {
+      color: var(--color-ink-muted);
+      font-size: var(--text-s);
+
+      img {
+        display: block;
+        width: 32px;
+        margin: 0 auto var(--space-1);
+      }
+    }
+
+    .material-icons-outlined {
+      position: absolute;
+      right: var(--space-2);
+      bottom: var(--space-2);
+      padding: 6px;
+      color: var(--color-paper);
+      font-size: 20px;
+      background: var(--color-veil);
+      border-radius: 50%;
+    }
+  `,
+})
+export class StockImageComponent {
+  private readonly contents = inject(AttachmentContents);
+
+  readonly picture = input.required<Attachment>();
+  readonly opened = output();
+
+  protected readonly address = signal<string | undefined>(undefined);
+  protected readonly hasFailed = signal(false);
+
+  constructor() {
+    effect(() => void this.load());
+  }
+
+  protected async load(): Promise<void> {
+    const picture = this.picture();
+    this.hasFailed.set(false);
+    try {
+      this.address.set(await this.contents.pictureOf(picture));
+    } catch (error) {
+      console.error('A photo can not be shown', error);
+      this.hasFailed.set(true);
+    }
+  }
+}

@@ -1,0 +1,52 @@
+import type { Quantities } from '../counted-line.component';
+import type { StockTakeBinItems, StockTakeItemBins } from '../stock-take';
+import type { Storeroom } from '../storeroom-filter.component';
+
+/** An item of a bin, or a bin of an item, as the server holds it. */
+export interface OnlineGroup {
+  readonly code: string;
+  readonly description?: string;
+  readonly lines: readonly OnlineLine[];
+}
+
+interface OnlineLine {
+  readonly storeroomCode: string;
+  readonly storeroomDescription?: string;
+  readonly reason?: string | null;
+  readonly quantities: Quantities;
+}
+
+export const ofBin = (items: readonly StockTakeBinItems[]): OnlineGroup[] =>
+  items.map(({ itemCode, itemDescription, itemList }) => ({
+    code: itemCode,
+    description: itemDescription,
+    lines: itemList.map((line) => ({ ...line, quantities: quantitiesOf(line.freezeQty, line.phyCount) })),
+  }));
+
+export const ofItem = (bins: readonly StockTakeItemBins[]): OnlineGroup[] =>
+  bins.map(({ binCode, stItemBinInfoVos }) => ({
+    code: binCode,
+    lines: stItemBinInfoVos.map((line) => ({
+      ...line,
+      quantities: quantitiesOf(line.currentQty, line.phyQty),
+    })),
+  }));
+
+export function storeroomsOf(bins: readonly StockTakeItemBins[]): Storeroom[] {
+  const rooms = new Map<Storeroom['id'], Storeroom>();
+  for (const { storeroomID: id, storeroomCode, storeroomDescription } of bins.flatMap(
+    ({ stItemBinInfoVos }) => stItemBinInfoVos,
+  ))
+    if (!rooms.has(id)) rooms.set(id, { id, code: storeroomCode, description: storeroomDescription });
+  return [...rooms.values()];
+}
+
+/** The server has no mark for a counted line: a count of 0 can't be told from none, and shows as none. */
+export const quantitiesOf = (
+  original: number | null | undefined,
+  counted: number | null | undefined,
+): Quantities => ({
+  original,
+  counted: counted || undefined,
+  isMatch: (counted ?? undefined) === (original ?? undefined),
+});

@@ -1,0 +1,67 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { NavController } from '@ionic/angular/nav-controller';
+import { TranslatePipe } from '@ngx-translate/core';
+import { CardListComponent } from '../../../core/card-list/card-list.component';
+import { ErrorPageComponent } from '../../../core/error-page/error-page.component';
+import { NavbarComponent } from '../../../core/navbar/navbar.component';
+import { BarcodeSearchComponent } from '../../barcode-search.component';
+import { linesAddress, onArrival, openerOf, type PageParams, STOCK_TAKES } from '../arrival';
+import type { StockTakeView } from '../stock-take';
+import { StockTakeSkeletonComponent } from '../stock-take-skeleton.component';
+import { StoredStockTakes } from '../stored-stock-takes';
+import { TakeRowComponent } from '../take-row.component';
+import { type TakeRow, TakeRows } from '../take-rows';
+
+/** Finds a bin or an item of a stock take. */
+@Component({
+  selector: 'app-search-bin',
+  imports: [
+    BarcodeSearchComponent,
+    CardListComponent,
+    ErrorPageComponent,
+    IonHeader,
+    NavbarComponent,
+    StockTakeSkeletonComponent,
+    TakeRowComponent,
+    TranslatePipe,
+  ],
+  providers: [TakeRows],
+  templateUrl: './search-bin.component.html',
+  styleUrl: './search-bin.component.scss',
+})
+export class SearchBinComponent {
+  private readonly stored = inject(StoredStockTakes);
+  private readonly pages = inject(NavController);
+  protected readonly takeRows = inject(TakeRows);
+
+  private readonly params = signal<PageParams>({});
+  protected readonly isItems = computed(() => this.params()['singleValue'] === 'item');
+  protected readonly searchValue = signal('');
+
+  constructor() {
+    onArrival((params) => {
+      this.params.set(params);
+      void this.load();
+    });
+  }
+
+  protected async load(): Promise<void> {
+    const { stockTakeID: id, offLine, singleValue } = this.params();
+    const isHere = offLine === 'true' && !!(await this.stored.open(id));
+    this.takeRows.showUnlessThere({ id, isHere, view: singleValue as StockTakeView });
+  }
+
+  protected find(text: string): void {
+    this.takeRows.show({ text });
+  }
+
+  protected open(row: TakeRow): void {
+    const address = linesAddress(row, this.params()['offLine'] === 'true', this.params(), { toSearch: true });
+    void this.pages.navigateForward(address);
+  }
+
+  protected cancelClick(): void {
+    void this.pages.navigateBack([`${STOCK_TAKES}/stockTakeDetails`, openerOf(this.params())]);
+  }
+}

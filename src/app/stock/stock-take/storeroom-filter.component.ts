@@ -1,0 +1,109 @@
+import { Component, computed, input, model, signal, viewChild } from '@angular/core';
+import { translate, TranslatePipe } from '@ngx-translate/core';
+import { SearchFieldComponent } from '../../core/search-field.component';
+import { TquiModalSheetModule } from '../../kit/core/modal-sheet/tqui-modal-sheet.module';
+import { TquiUserItemModule } from '../../kit/core/user-item/tqui-user-item.module';
+import { TquiChipModule } from '../../kit/fields/chip/tqui-chip.module';
+import { TquiSelectModalSheetComponent } from '../../kit/fields/select-modal-sheet/tqui-select-modal-sheet.component';
+import type { SelectOption } from '../../kit/fields/select-option';
+
+export interface Storeroom {
+  readonly id: string | number;
+  readonly code: string;
+  readonly description?: string;
+}
+
+interface StoreroomOption extends SelectOption<Storeroom['id']> {
+  readonly description?: string;
+}
+
+const ANY = '';
+
+/** The chip that narrows lines to one storeroom, with the sheet in which it is chosen. */
+@Component({
+  selector: 'app-storeroom-filter',
+  imports: [
+    SearchFieldComponent,
+    TquiChipModule,
+    TquiModalSheetModule,
+    TquiSelectModalSheetComponent,
+    TquiUserItemModule,
+    TranslatePipe,
+  ],
+  template: `
+    <tqui-chip icon="arrow_drop_down" [isSelected]="!!chosen()" (chipClick)="sheet().present()">{{
+      chosen()?.code ?? ('STOCKTAKE.STOREROOM' | translate)
+    }}</tqui-chip>
+    <tqui-select-modal-sheet
+      [options]="options()"
+      [selectedOption]="selected()"
+      [itemTemplate]="item"
+      [addKeyboardPadding]="true"
+      (selectedOptionChange)="choose($event)"
+    >
+      <tqui-modal-sheet-header (closeClick)="sheet().dismiss()">{{
+        'STOCKTAKE.FILTERBYSTOREROOM' | translate
+      }}</tqui-modal-sheet-header>
+      <tqui-modal-sheet-sticky-bar>
+        <app-search-field
+          [placeholder]="'INVENTORY.SEARCHPLAC' | translate"
+          [maxlength]="200"
+          [(value)]="searchText"
+          (submitted)="searched.set($event)"
+          (cleared)="searched.set('')"
+        />
+      </tqui-modal-sheet-sticky-bar>
+    </tqui-select-modal-sheet>
+
+    <ng-template #item let-option let-isSelected="isSelected">
+      <tqui-user-item>
+        <tqui-user-item-name>{{ option.label }}</tqui-user-item-name>
+        <tqui-user-item-description>{{ option.description }}</tqui-user-item-description>
+        @if (isSelected) {
+          <img tquiSuffix src="assets/icon/stock-take/check_circle.svg" alt="" />
+        }
+      </tqui-user-item>
+    </ng-template>
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+
+    app-search-field {
+      padding: var(--space-2) var(--space-4);
+    }
+
+    tqui-user-item {
+      min-height: var(--touch);
+    }
+  `,
+})
+export class StoreroomFilterComponent {
+  protected readonly sheet = viewChild.required<TquiSelectModalSheetComponent<StoreroomOption>>(
+    TquiSelectModalSheetComponent,
+  );
+
+  readonly storerooms = input.required<readonly Storeroom[]>();
+  /** Undefined for any. */
+  readonly chosen = model<Storeroom>();
+
+  protected readonly searchText = signal('');
+  protected readonly searched = signal('');
+  private readonly any = translate('STOCKTAKE.ANYROOM');
+
+  protected readonly options = computed(() => {
+    const text = this.searched().trim().toUpperCase();
+    return [
+      { key: ANY, label: String(this.any()) },
+      ...this.storerooms().map(({ id, code, description }) => ({ key: id, label: code, description })),
+    ].filter(({ label, description = '' }: StoreroomOption) =>
+      [label, description].some((each) => each.toUpperCase().includes(text)),
+    );
+  });
+  protected readonly selected = computed(() => ({ key: this.chosen()?.id ?? ANY, label: '' }));
+
+  protected choose({ key }: StoreroomOption): void {
+    this.chosen.set(this.storerooms().find(({ id }) => id === key));
+  }
+}
