@@ -1,12 +1,13 @@
 import { Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { TquiButtonModule } from '../../../kit/core/button/tqui-button.module';
 import { TquiDialogModule } from '../../../kit/core/dialog/tqui-dialog.module';
 import type { TransferDialog } from './transfer-dialogs';
 
 /** A question or a notice of the download bar. Only its buttons close it. */
 @Component({
   selector: 'stock-download-dialog',
-  imports: [TquiDialogModule, TranslatePipe],
+  imports: [TquiButtonModule, TquiDialogModule, TranslatePipe],
   template: `
     @if (dialog(); as shown) {
       <tqui-dialog width="280px" [isBlocking]="true">
@@ -16,7 +17,7 @@ import type { TransferDialog } from './transfer-dialogs';
               <img src="assets/icon/stock-take/{{ icon }}.svg" alt="" />
             }
             @for (line of title; track $index) {
-              <span class="line">{{ line | translate }}</span>
+              <span class="line">{{ line | translate }}&ngsp;</span>
             }
           </tqui-dialog-header>
         }
@@ -32,13 +33,15 @@ import type { TransferDialog } from './transfer-dialogs';
         </tqui-dialog-content>
         <tqui-dialog-footer>
           @if (shown.cancel; as cancel) {
-            <tqui-dialog-button (buttonClick)="cancelled.emit()">{{ cancel | translate }}</tqui-dialog-button>
+            <tqui-stroked-button (buttonClick)="cancelled.emit()">{{
+              cancel | translate
+            }}</tqui-stroked-button>
           }
-          <tqui-dialog-button
+          <tqui-flat-button
             [class.first]="!shown.isRisky"
-            [type]="shown.isRisky ? 'warn' : 'primary'"
+            [color]="shown.isRisky ? 'warn' : 'primary'"
             (buttonClick)="confirmed.emit()"
-            >{{ shown.confirm | translate }}</tqui-dialog-button
+            >{{ shown.confirm | translate }}</tqui-flat-button
           >
         </tqui-dialog-footer>
       </tqui-dialog>
@@ -78,11 +81,7 @@ import type { TransferDialog } from './transfer-dialogs';
       font-size: var(--text-s);
     }
 
-    tqui-dialog-footer {
-      justify-content: center;
-    }
-
-    tqui-dialog-button {
+    tqui-dialog-footer > * {
       flex: auto;
     }
 

@@ -1,4 +1,13 @@
-import { Component, computed, inject, input, output, signal, viewChild } from '@angular/core';
+import {
+  Component,
+  computed,
+  inject,
+  input,
+  output,
+  signal,
+  viewChild,
+  ViewEncapsulation,
+} from '@angular/core';
 import { translate, TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { AttachmentViewerComponent } from '../../../core/attachments/attachment-viewer.component';
 import { CustomDialogService } from '../../../core/dialog/custom-dialog.service';
@@ -32,6 +41,7 @@ const REMARK_LIMIT = 120;
   ],
   templateUrl: './stock-add-image.component.html',
   styleUrl: './stock-add-image.component.scss',
+  encapsulation: ViewEncapsulation.None,
 })
 export class StockAddImageComponent {
   private readonly photos = inject(StockTakePhotos);

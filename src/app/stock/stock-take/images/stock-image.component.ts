@@ -60,9 +60,11 @@ import { AttachmentContents } from '../../../core/attachments/attachment-content
       position: absolute;
       right: var(--space-2);
       bottom: var(--space-2);
-      padding: 6px;
+      width: 32px;
+      height: 32px;
       color: var(--color-paper);
-      font-size: 20px;
+      font-size: 18px;
+      line-height: 32px;
       background: var(--color-veil);
       border-radius: 50%;
     }

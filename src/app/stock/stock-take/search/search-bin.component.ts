@@ -1,10 +1,10 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { IonHeader } from '@ionic/angular/ion-header';
+import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CardListComponent } from '../../../core/card-list/card-list.component';
 import { ErrorPageComponent } from '../../../core/error-page/error-page.component';
-import { NavbarComponent } from '../../../core/navbar/navbar.component';
 import { BarcodeSearchComponent } from '../../barcode-search.component';
 import { linesAddress, onArrival, openerOf, type PageParams, STOCK_TAKES } from '../arrival';
 import type { StockTakeView } from '../stock-take';
@@ -21,14 +21,14 @@ import { type TakeRow, TakeRows } from '../take-rows';
     CardListComponent,
     ErrorPageComponent,
     IonHeader,
-    NavbarComponent,
+    IonToolbar,
     StockTakeSkeletonComponent,
     TakeRowComponent,
     TranslatePipe,
   ],
   providers: [TakeRows],
   templateUrl: './search-bin.component.html',
-  styleUrl: './search-bin.component.scss',
+  styleUrls: ['../../../core/navbar/bar.scss', './search-bin.component.scss'],
 })
 export class SearchBinComponent {
   private readonly stored = inject(StoredStockTakes);

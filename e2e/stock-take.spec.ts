@@ -1,0 +1,171 @@
+import type { Page } from '@playwright/test';
+import { Clock } from '../server/clock.ts';
+import { makeStockTake } from '../server/stock-takes/stock-takes.ts';
+import { expect, test } from './fixtures.ts';
+import { storedRecords } from './stored-records.ts';
+
+test.use({ system: 'android' });
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
+const take = (page: Page, name: string) => page.getByRole('listitem').filter({ hasText: name });
+const setNetwork = (page: Page, online: boolean) =>
+  page.evaluate((online) => window.phone.network(online), online);
+/** The phone's own button. */
+const back = (page: Page) => page.evaluate(() => window.phone.back());
+
+interface Download {
+  content: { stItemID: number; stockTakeID: number }[];
+}
+
+async function openTake(page: Page, name: string) {
+  await take(page, name).getByRole('button').click();
+  await expect(heading(page, name)).toBeVisible();
+}
+
+test('two stock takes come side by side, one goes on after a refused page: each has its own lines once', async ({
+  page,
+  control,
+  signIn,
+}) => {
+  const clock = new Clock();
+  const lines = 'estock/stockTake/item/list';
+  await control.replace('stockTakes', [
+    makeStockTake(clock, { stockTakeID: 1, size: 1100 }),
+    makeStockTake(clock, { stockTakeID: 2, size: 1200 }),
+  ]);
+  await signIn('technician');
+  await page.goto('/admin/stockTake');
+
+  await control.holdNext({ path: lines });
+  await openTake(page, 'ST2701');
+  await button(page, 'Download to Take Stock').last().click();
+  await expect(page.getByText('Download in progress')).toBeVisible();
+  await back(page);
+  await expect(take(page, 'ST2701')).toContainText('DOWNLOADING');
+
+  // The first page comes, the second doesn't.
+  await control.delayNext({ path: lines, wait: 0 });
+  await control.failNext({ path: lines });
+  await openTake(page, 'ST2702');
+  await button(page, 'Download to Take Stock').last().click();
+  await expect(page.getByRole('dialog')).toContainText('ST2702 downloaded failed');
+  await button(page, 'Retry').click();
+  await expect(page.getByRole('dialog')).toContainText('ST2702 downloaded successfully');
+  await button(page, 'View Stock Take').click();
+  await back(page);
+  await expect(take(page, 'ST2702')).toContainText('IN PROGRESS');
+  await expect(take(page, 'ST2701')).toContainText('DOWNLOADING');
+  await control.release();
+  await expect(take(page, 'ST2701')).toContainText('IN PROGRESS');
+
+  const asked = await control.requests({ path: lines });
+  const pagesOf = (id: string) =>
+    asked
+      .map(({ query }) => query as Record<string, string>)
+      .filter(({ stockTakeID }) => stockTakeID === id)
+      .map((query) => query['page']);
+  expect([pagesOf('1'), pagesOf('2')]).toEqual([
+    ['0', '1', '2'],
+    ['0', '1', '1', '2'],
+  ]);
+  const stored = await storedRecords(page, 'stokeTake-');
+  for (const [id, count] of [
+    [1, 1100],
+    [2, 1200],
+  ]) {
+    const { content } = stored[`stokeTake-${id}`] as Download;
+    expect(new Set(content.map(({ stItemID }) => stItemID)).size).toBe(count);
+    expect(content.filter(({ stockTakeID }) => stockTakeID === id)).toHaveLength(count);
+  }
+});
+
+async function count(page: Page, line: string, presses: number, reason?: string) {
+  await button(page, `Count ${line}`).click();
+  for (let i = 0; i < presses; i++) await button(page, 'Increase').click();
+  if (reason) await page.getByLabel('Reason (optional)').fill(reason);
+  await button(page, 'Confirm').click();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+}
+
+async function addPhoto(page: Page) {
+  await page.evaluate(() => {
+    const photo = document.createElement('canvas');
+    photo.getContext('2d')!.fillRect(0, 0, 200, 100);
+    window.phone.photo(photo.toDataURL('image/jpeg'));
+  });
+  await button(page, 'Add Image').click();
+  await button(page, 'UPLOAD PHOTO').click();
+  await button(page, 'Take a Photo').click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Upload', exact: true }).click();
+  await page.getByLabel('Remark (optional)').fill('Shelf A001');
+  await button(page, 'Submit').click();
+  await expect(page.getByText('Image added')).toBeVisible();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+}
+
+test('a day in the basement: 10,000 lines, counts and a photo survive a restart and a broken upload', async ({
+  page,
+  control,
+  signIn,
+}) => {
+  await signIn('technician');
+  await page.goto('/admin/stockTake');
+  await openTake(page, 'ST2702');
+  await button(page, 'Download to Take Stock').last().click();
+  await button(page, 'View Stock Take').click();
+  await setNetwork(page, false);
+
+  const bin = page.getByRole('button').filter({ hasText: 'A001' });
+  await expect(bin).toContainText('0 / 8');
+  await bin.click();
+  await count(page, 'SP-10000 LQ-STORE', 0);
+  // One of its two storerooms isn't enough.
+  await count(page, 'SP-10003 LQ-STORE', 2, 'Behind the shelf');
+  await addPhoto(page);
+  await back(page);
+  await expect(bin).toContainText('1 / 8');
+
+  await page.reload();
+  await page.goto('/admin/stockTake');
+  await expect(take(page, 'ST2702')).toContainText('IN PROGRESS');
+  await expect(take(page, 'ST2701')).toHaveCount(0);
+  await openTake(page, 'ST2702');
+  await expect(button(page, 'View 1 Images')).toBeEnabled();
+  await button(page, 'By Item').click();
+  await button(page, 'All Items').click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Discrepancy' }).click();
+  const item = page.getByRole('button').filter({ hasText: 'SP-10003' });
+  await expect(item).toContainText('0 / 2');
+  await item.click();
+  await count(page, 'A001 HM-STORE', 0);
+  await back(page);
+  await expect(item).toContainText('1 / 2');
+
+  await setNetwork(page, true);
+  await control.failNext({ path: 'uploadStItems', status: 0 });
+  await button(page, 'Upload Stock Take').click();
+  await button(page, 'Confirm').click();
+  await expect(page.getByRole('dialog')).toContainText('upload failed due to no network connection');
+  await button(page, 'Retry').click();
+  await expect(button(page, 'Download to Take Stock').last()).toBeEnabled();
+  await expect(button(page, 'View 1 Images')).toBeEnabled();
+
+  const { lines = [], documentList } = (await control.records('stockTakes'))[1];
+  expect(lines).toHaveLength(10_000);
+  expect(
+    lines
+      .filter(({ stockTakeFlag }) => stockTakeFlag)
+      .map(({ itemCode, storeroomCode, freezeQty, phyCount, reason, lastUpdatedBy }) => [
+        ...[itemCode, storeroomCode, phyCount! - freezeQty, reason, lastUpdatedBy],
+      ]),
+  ).toEqual([
+    ['SP-10000', 'LQ-STORE', 0, '', 'AAM1001'],
+    ['SP-10003', 'LQ-STORE', 2, 'Behind the shelf', 'AAM1001'],
+    ['SP-10003', 'HM-STORE', 0, '', 'AAM1001'],
+  ]);
+  expect(documentList).toMatchObject([{ remark: 'Shelf A001' }]);
+  expect(await control.requests({ path: 'uploadAttachFiles' })).toHaveLength(1);
+  expect(await storedRecords(page, 'stokeTake-')).toEqual({});
+  expect(await storedRecords(page, 'photo:')).toEqual({});
+});
