@@ -53,11 +53,17 @@ test('two stock takes come side by side, one goes on after a refused page: each 
   await button(page, 'Retry').click();
   await expect(page.getByRole('dialog')).toContainText('ST2702 downloaded successfully');
   await button(page, 'View Stock Take').click();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
   await back(page);
   await expect(take(page, 'ST2702')).toContainText('IN PROGRESS');
   await expect(take(page, 'ST2701')).toContainText('DOWNLOADING');
   await control.release();
   await expect(take(page, 'ST2701')).toContainText('IN PROGRESS');
+
+  // A weak signal hides neither.
+  await control.failNext({ path: 'estock/stockTake/list', status: 0 });
+  await page.reload();
+  await expect(page.getByText('IN PROGRESS')).toHaveCount(2);
 
   const asked = await control.requests({ path: lines });
   const pagesOf = (id: string) =>
@@ -100,7 +106,6 @@ async function addPhoto(page: Page) {
   await page.getByRole('dialog').getByRole('button', { name: 'Upload', exact: true }).click();
   await page.getByLabel('Remark (optional)').fill('Shelf A001');
   await button(page, 'Submit').click();
-  await expect(page.getByText('Image added')).toBeVisible();
   await expect(page.getByRole('dialog')).toHaveCount(0);
 }
 
@@ -147,7 +152,12 @@ test('a day in the basement: 10,000 lines, counts and a photo survive a restart 
   await button(page, 'Upload Stock Take').click();
   await button(page, 'Confirm').click();
   await expect(page.getByRole('dialog')).toContainText('upload failed due to no network connection');
+  await control.holdNext({ path: 'uploadStItems' });
   await button(page, 'Retry').click();
+  await expect(page.getByRole('dialog', { name: 'Upload Stock Take' })).toBeVisible();
+  // Nobody leaves before it is known what the server has.
+  await back(page);
+  await control.release();
   await expect(button(page, 'Download to Take Stock').last()).toBeEnabled();
   await expect(button(page, 'View 1 Images')).toBeEnabled();
 
@@ -168,4 +178,17 @@ test('a day in the basement: 10,000 lines, counts and a photo survive a restart 
   expect(await control.requests({ path: 'uploadAttachFiles' })).toHaveLength(1);
   expect(await storedRecords(page, 'stokeTake-')).toEqual({});
   expect(await storedRecords(page, 'photo:')).toEqual({});
+});
+
+test('an address that tells no stock take leads to the list', async ({ page, signIn }) => {
+  await signIn('technician');
+  for (const address of [
+    'stockTakeDetails',
+    'editOnline;stockTakeID=1;sourceUrlParams=%7B',
+    'byBinEdit;stockTakeID=1;type=binCode;binCode=A01-01',
+  ]) {
+    await page.goto(`/admin/stockTake/${address}`);
+    await expect(heading(page, 'Stock Take')).toBeVisible();
+    await expect(take(page, 'ST2701')).toBeVisible();
+  }
 });

@@ -15,7 +15,8 @@ export const keepSizeWhileHidden = {
   measureElement: (card: HTMLElement, entry: ResizeObserverEntry | undefined, list: List): number => {
     const index = list.indexFromElement(card);
     return (
-      measureElement(card, entry, list) ||
+      // Not what is known of its place: it may have come from another one.
+      (entry ? measureElement(card, entry, list) : card.offsetHeight) ||
       (list.itemSizeCache.get(list.options.getItemKey(index)) ?? list.options.estimateSize(index))
     );
   },

@@ -71,11 +71,13 @@ const ANY = '';
     }
 
     app-search-field {
-      padding: var(--space-2) var(--space-4);
+      padding: var(--space-2) 0;
     }
 
     tqui-user-item {
-      min-height: var(--touch);
+      min-height: 56px;
+      padding: var(--space-1) var(--space-4);
+      border-bottom: 1px solid var(--color-line);
     }
   `,
 })

@@ -79,6 +79,8 @@ export class ActiveStockTakeComponent {
   protected readonly isHere = computed(() => !this.inActive() && !!this.stored.opened(this.stockTakeID()));
   protected readonly isUploading = computed(() => this.transfers.isUploading(this.stockTakeID()));
 
+  /** It is known whether the stock take is on this device. */
+  protected readonly isReady = signal(false);
   protected readonly header = signal<StockTakeHeader | undefined>(undefined);
   protected readonly imagesNum = signal(0);
   protected readonly searchText = signal('');
@@ -120,6 +122,7 @@ export class ActiveStockTakeComponent {
     void this.statuses.load();
     if (!this.inActive()) await this.stored.open(id);
     if (id !== this.stockTakeID()) return;
+    this.isReady.set(true);
     this.takeRows.showUnlessThere({ id, isHere: this.isHere() });
     if (!this.isHere()) return this.loadHeader();
     this.request.drop();
