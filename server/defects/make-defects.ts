@@ -73,7 +73,7 @@ function invent(id: number, around: Circumstances): Defect {
   const people = [...accounts, ...colleagues].filter(({ siteCodes }) => siteCodes.includes(site.code));
   const person = chance.pick(people);
 
-  const status = chance.pick(['N', 'N', 'I', 'I', 'CP', 'CL', 'CA'] as const);
+  const status = (['N', 'I', 'CP', 'N', 'I', 'CL', 'CA'] as const)[id % 7];
   const minutesAgo = 10 + chance.below(status === 'N' ? 4000 : 40_000);
   const reportTime = clock.from({ minutes: -minutesAgo });
   const defect = makeDefect({
