@@ -160,7 +160,8 @@ export class DefectReportService {
     return this.api.post(apiPath`defect/${defectId}/reject`, rejection);
   }
 
-  closeDefect(defectId: Id, version: number): Observable<unknown> {
+  /** Done only when the answer says "SUCCESS". */
+  closeDefect(defectId: Id, version: number): Observable<{ status: string }> {
     return this.api.post(apiPath`defect/${defectId}/close`, { version });
   }
 

@@ -1,9 +1,9 @@
-import { Component, computed, input, output } from '@angular/core';
+import { Component, computed, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { getAvatarColor, getNameInitials } from '../../core/avatar';
 import { DefectPhotoComponent } from '../defect-photo.component';
-import { reportNumber } from '../defect-records';
-import type { DefectCard } from '../defect-texts';
+import { type DefectListView, reportNumber } from '../defect-records';
+import { DefectTexts } from '../defect-texts';
 import { statusColor } from '../status-color';
 
 /** One report in a list. A tap anywhere opens it; its number is what the keyboard and a reader open it by. */
@@ -14,13 +14,19 @@ import { statusColor } from '../status-color';
   styleUrl: './defect-card.component.scss',
   host: { '[style.--status]': 'color()', '(click)': 'onClickItemChange.emit(itemData())' },
 })
-export class DefectCardComponent {
-  /** With its texts, from `DefectTexts`. */
-  readonly itemData = input.required<DefectCard>();
+export class DefectCardComponent<Defect extends DefectListView = DefectListView> {
+  private readonly texts = inject(DefectTexts);
+
+  readonly itemData = input.required<Defect>();
   /** Anything but empty shows how long ago it was reported, whatever has come of it. */
   readonly cardType = input('');
-  readonly onClickItemChange = output<DefectCard>();
+  readonly onClickItemChange = output<Defect>();
 
+  protected readonly card = computed(() =>
+    this.cardType()
+      ? this.texts.formatOutstandingCard(this.itemData())
+      : this.texts.formatDefectCardModel(this.itemData()),
+  );
   protected readonly color = computed(() => statusColor(this.itemData().status));
   protected readonly number = computed(() => reportNumber(this.itemData()));
   protected readonly initials = computed(() => getNameInitials(this.itemData().staffName));

@@ -1,0 +1,127 @@
+import type { Page } from '@playwright/test';
+import { makeDefect } from '../server/defects/make-defects.ts';
+import { changeWorkOrder } from '../server/work-orders/door.ts';
+import { expect, test } from './fixtures.ts';
+
+const LIST = '/admin/defectReport/defectReportsTab/defect-list';
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const sheet = (page: Page, title: string) => page.getByRole('dialog').filter({ hasText: title });
+/** A button of the report's footer. */
+const step = (page: Page, name: string) => page.locator('app-action-button').getByRole('button', { name });
+/** Beside the report's number. */
+const status = (page: Page, text: string) =>
+  page.locator('app-defect-detail').getByText(text, { exact: true }).first();
+
+test('reports of one second across the end of a page, scrolled to the end, are there once each', async ({
+  page,
+  control,
+  signIn,
+}) => {
+  const ids = Array.from({ length: 24 }, (_, index) => index + 1);
+  // The first page ends in the second in which the next one begins, and ends as well.
+  const second = (id: number) => (id > 18 ? 2 : id > 3 ? 1 : 0);
+  await control.replace(
+    'defects',
+    ids.map((id) => makeDefect({ id, reportTime: `2027-01-04T01:00:0${second(id)}.000Z` })),
+  );
+  await signIn('supervisor');
+  await page.goto(LIST);
+  const cards = page.getByRole('listitem');
+  for (const id of ids.toReversed()) await cards.getByText(`HVC${270_000 + id}`).scrollIntoViewIfNeeded();
+  await expect(cards.last()).toHaveAttribute('data-index', '23');
+  expect(await control.requests({ path: 'defect/defectListForApp' })).toHaveLength(3);
+});
+
+test.describe('on a phone', () => {
+  test.use({ system: 'android' });
+
+  test.beforeEach(async ({ control, signIn }) => {
+    const reportTime = '2027-01-04T01:00:00.000Z';
+    await control.replace('defects', [
+      makeDefect({ id: 1, reportTime }),
+      makeDefect({ id: 2, reportTime, status: 'I' }),
+    ]);
+    await signIn('supervisor');
+  });
+
+  test('a report goes from new to closed; what was refused is sent again without being entered twice', async ({
+    page,
+    control,
+  }) => {
+    await page.clock.install();
+    await page.goto(LIST);
+    await button(page, 'HVC270001').click();
+    await step(page, 'Approve').click();
+    await button(page, 'Yes').click();
+    await expect(button(page, 'Electrical')).toHaveAttribute('aria-pressed', 'true');
+    await button(page, 'Confirm').click();
+    await expect(status(page, 'In Progress')).toBeVisible();
+
+    const completion = sheet(page, 'Complete Defect HVC270001');
+    await step(page, 'Complete').click();
+    await completion.getByText('Repaired').click();
+    await page.evaluate(() => {
+      const photo = document.createElement('canvas');
+      photo.getContext('2d')!.fillRect(0, 0, 200, 100);
+      window.phone.photo(photo.toDataURL('image/jpeg'));
+    });
+    await completion.getByRole('button', { name: 'Upload' }).click();
+    await button(page, 'Take a Photo').click();
+    await sheet(page, 'Clear All').getByRole('button', { name: 'Upload' }).click();
+    await control.failNext({
+      path: 'complete',
+      status: 409,
+      body: { code: '30010', description: 'Changed meanwhile' },
+    });
+    // The app's dialog takes one tap a second.
+    const later = () => page.clock.fastForward(1000);
+    const complete = async () => {
+      await completion.getByRole('button', { name: 'Confirm' }).click();
+      await later();
+      // Its work order is still open.
+      await sheet(page, 'Confirm to complete defect').getByRole('button', { name: 'Confirm' }).click();
+    };
+    await complete();
+    await expect(page.getByText('Changed meanwhile')).toBeVisible();
+    await later();
+    await button(page, 'Got It').click();
+    await complete();
+    await expect(status(page, 'Completed')).toBeVisible();
+    const sent = (await control.requests({ path: 'complete' })).map(({ body }) => body);
+    expect(sent).toEqual([sent[0], sent[0]]);
+    expect(sent[0]).toMatchObject({ completionCode: 'R', defectAttachments: [{ displaySeq: 0 }] });
+
+    const { workOrderId = 0 } = (await control.records('defects'))[0];
+    await changeWorkOrder(control, workOrderId, { status: 'P' });
+    await step(page, 'Reject').click();
+    const rejection = sheet(page, 'Reject Completion of HVC270001');
+    await rejection.getByRole('textbox').fill('Still dark');
+    await rejection.getByRole('button', { name: 'Confirm' }).click();
+    await expect(status(page, 'In Progress')).toBeVisible();
+
+    await step(page, 'Complete').click();
+    await completion.getByText('Repaired').click();
+    await completion.getByRole('button', { name: 'Confirm' }).click();
+    await expect(status(page, 'Completed')).toBeVisible();
+    await step(page, 'Close').click();
+    await sheet(page, 'Confirm to close Defect HVC270001?').getByRole('button', { name: 'Confirm' }).click();
+    await expect(status(page, 'Closed')).toBeVisible();
+
+    await page.evaluate(() => window.phone.back());
+    await expect(button(page, 'HVC270002')).toBeVisible();
+    await expect(button(page, 'HVC270001')).toBeHidden();
+  });
+
+  test('a report is cancelled as a duplicate of another one', async ({ page }) => {
+    await page.goto('/admin/defectReport/features/report-detail?id=1');
+    await page.getByRole('button', { name: '1 similar reported defect' }).click();
+    await button(page, 'HVC270002').click();
+    await button(page, 'Duplicated with this defect').click();
+    await sheet(page, 'Duplicated with defect HVC270002').getByRole('button', { name: 'Confirm' }).click();
+    await expect(status(page, 'Cancelled')).toBeVisible();
+    await page.getByRole('tab', { name: 'Log' }).click();
+    await button(page, 'HVC270002').click();
+    await expect(page.getByText('Defect HVC270002')).toBeVisible();
+  });
+});

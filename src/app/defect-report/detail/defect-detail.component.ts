@@ -1,0 +1,214 @@
+import { Component, computed, inject, input, type OnInit, output, signal, viewChild } from '@angular/core';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import type { Observable } from 'rxjs';
+import { AttachmentContents } from '../../core/attachments/attachment-contents';
+import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
+import { ErrorPageComponent } from '../../core/error-page/error-page.component';
+import { NavbarComponent } from '../../core/navbar/navbar.component';
+import { NavbarIcon } from '../../core/settings/enumerations';
+import { TquiTabModule } from '../../kit/media/tab-group/tqui-tab.module';
+import { ApproveDefectComponent } from '../approve/approve-defect.component';
+import { CaseAction, succeeded } from '../case-action';
+import type { Approval, Cancellation, Completion } from '../defect-bodies';
+import { textOf } from '../defect-kind';
+import { reportNumber } from '../defect-records';
+import { DefectReportService } from '../defect-report.service';
+import { DefectTexts, handleScrollNote, type ScrollNote } from '../defect-texts';
+import { CompleteDefectComponent } from '../complete/complete-defect.component';
+import { CancelDefectComponent } from '../cancel/cancel-defect.component';
+import { type BodyEvent, DefectDetailBodyComponent } from '../body/defect-detail-body.component';
+import { RejectDefectComponent } from '../reject/reject-defect.component';
+import { SimilarReportDefectComponent } from '../similar-reports/similar-report-defect.component';
+import { DefectLogComponent } from '../log/defect-log.component';
+import { NO_CODES, optCodesOf } from '../opt-codes';
+import { statusColor } from '../status-color';
+import { ActionButtonComponent } from './action-button.component';
+import type { FooterStep } from './footer';
+import { OpenedDefect } from './opened-defect';
+
+/** Of a work order: nothing is left to be done for it. */
+const ORDER_COMPLETED = 'P';
+
+/** One report, from its approval to its end. The list shows it in its place. */
+@Component({
+  selector: 'app-defect-detail',
+  imports: [
+    ActionButtonComponent,
+    ApproveDefectComponent,
+    CancelDefectComponent,
+    CompleteDefectComponent,
+    DefectDetailBodyComponent,
+    DefectLogComponent,
+    ErrorPageComponent,
+    IonHeader,
+    NavbarComponent,
+    RejectDefectComponent,
+    SimilarReportDefectComponent,
+    TquiTabModule,
+    TranslatePipe,
+  ],
+  providers: [AttachmentContents, CaseAction, OpenedDefect],
+  templateUrl: './defect-detail.component.html',
+  styleUrl: './defect-detail.component.scss',
+})
+export class DefectDetailComponent implements OnInit {
+  private readonly dialogs = inject(CustomDialogService);
+  private readonly requests = inject(DefectReportService);
+  private readonly texts = inject(DefectTexts);
+  private readonly translate = inject(TranslateService);
+
+  private readonly approval = viewChild(ApproveDefectComponent);
+  private readonly body = viewChild(DefectDetailBodyComponent);
+  private readonly cancellation = viewChild(CancelDefectComponent);
+  private readonly completion = viewChild(CompleteDefectComponent);
+  private readonly rejection = viewChild(RejectDefectComponent);
+  private readonly similarReports = viewChild(SimilarReportDefectComponent);
+
+  readonly id = input.required<number>();
+  /** The version of the report on screen, if there is one: the list knows by it whether the report has changed. */
+  readonly goBack = output<number | undefined>();
+
+  protected readonly opened = inject(OpenedDefect);
+  protected readonly action = inject(CaseAction);
+  protected readonly backIcon = NavbarIcon.Back;
+  protected readonly tabIndex = signal(0);
+  /** The log is for those who may read it, whatever was on screen before. */
+  protected readonly tab = computed(() =>
+    this.opened.defectDetails() && !this.opened.mayReadLog() ? 0 : this.tabIndex(),
+  );
+  /** What is being sent, or was sent last. */
+  protected readonly clickType = signal<FooterStep | undefined>(undefined);
+
+  protected readonly view = computed(() => {
+    const report = this.opened.defectDetails();
+    return (
+      report && {
+        title: textOf(report.urgent, 'DEFECT_REPORT.DEFECT'),
+        number: reportNumber(report),
+        status: this.texts.detailsOf(report).statusDesc,
+        color: statusColor(report.status),
+      }
+    );
+  });
+  protected readonly optCodes = computed(() => {
+    const report = this.opened.defectDetails();
+    return report ? optCodesOf(report.urgent) : NO_CODES;
+  });
+  /** Leads to what was said at the report's last step. */
+  protected readonly note = computed(() => {
+    const report = this.opened.defectDetails();
+    if (!report?.availableActions.includes('READ_LOG')) return undefined;
+    const note = handleScrollNote(report.status, report.defectLogs);
+    return note.canScroll ? note : undefined;
+  });
+
+  ngOnInit(): void {
+    void this.opened.load(this.id());
+  }
+
+  /** Another report, or the same one as it is now. */
+  async show(id: number, tabIndex = this.tabIndex()): Promise<void> {
+    this.tabIndex.set(tabIndex);
+    await this.opened.load(id);
+  }
+
+  protected back(): void {
+    this.goBack.emit(this.opened.defectDetails()?.version);
+  }
+
+  protected run(step: FooterStep): void {
+    switch (step) {
+      case 'approve':
+        return this.approval()?.onPresent();
+      case 'cancel':
+        return this.cancellation()?.onPresent();
+      case 'complete':
+        return this.completion()?.onPresent();
+      case 'reject':
+        return this.rejection()?.openRejectModal();
+      case 'close':
+        return this.onClose();
+    }
+  }
+
+  protected addNote(): void {
+    this.body()?.updateNote();
+  }
+
+  protected onEventClick({ type, data }: BodyEvent): void {
+    if (type === 'issueDefect') this.similarReports()?.openModal();
+    else void this.opened.load(data?.id);
+  }
+
+  /** Its note stands among the details. */
+  protected onScrollNote({ actionType }: ScrollNote): void {
+    this.tabIndex.set(0);
+    if (actionType) this.body()?.onScrollNote(actionType);
+  }
+
+  protected confirmCancel(cancellation: Cancellation): void {
+    const request = this.requests.cancelDefect(this.opened.id(), cancellation);
+    this.send('cancel', request, 'DEFECT_REPORT.DEFECT_REPORT_CANCEL', () =>
+      this.cancellation()?.onPresent(),
+    );
+  }
+
+  protected confirmComplete(completion: Completion): void {
+    const request = this.requests.completeDefect(this.opened.id(), completion);
+    this.send('complete', request, 'DEFECT_REPORT.DEDECT_COMPLETED', () => this.completion()?.present());
+  }
+
+  /** The sheet has sent it by itself. */
+  protected onRejectConfirm(): void {
+    void this.reloadAndTell('DEFECT_REPORT.REJECT_COMPLETION_REJECTED');
+  }
+
+  protected onApproveConfirm(approval: Approval): void {
+    const request = this.requests.approveDefect(this.opened.id(), approval);
+    this.send('approve', request, 'DEFECT_REPORT.DEFECT_APPROVED', () => this.approval()?.present());
+  }
+
+  private onClose(): void {
+    const report = this.opened.defectDetails();
+    if (!report) return;
+    const { urgent, version, workOrder } = report;
+    const close = () => {
+      const request = this.requests.closeDefect(report.id, version).pipe(succeeded);
+      this.send('close', request, 'DEFECT_REPORT.DEFECT_CLOSED');
+    };
+    const params = { no: reportNumber(report), code: reportNumber(report) };
+    const text = (key: string): string => this.translate.instant(textOf(urgent, key), params);
+    this.dialogs.ask({
+      content: { text: text('DEFECT_REPORT.CONFIRM_TO_CLOSE') },
+      primaryBtn: {
+        class: 'bg-orange',
+        onClick: () => {
+          if (!workOrder || workOrder.status === ORDER_COMPLETED) return close();
+          this.dialogs.ask({
+            header: { text: text('DEFECT_REPORT.DEFECT_CLOSE_CONFIRM_TIPS') },
+            content: { text: 'DEFECT_REPORT.DEFECT_CLOSE_CONFIRM_CONTENT' },
+            primaryBtn: { class: 'bg-red', onClick: close },
+          });
+        },
+      },
+    });
+  }
+
+  /** Sends a step of the footer. `again` brings back what was entered for it. */
+  private send<T>(step: FooterStep, request: Observable<T>, doneKey: string, again?: () => unknown): void {
+    const { urgent } = this.opened.defectDetails()!;
+    this.clickType.set(step);
+    void this.action.run(request, {
+      done: () => this.reloadAndTell(textOf(urgent, doneKey)),
+      failed: again,
+    });
+  }
+
+  private async reloadAndTell(key: string): Promise<void> {
+    await this.opened.load();
+    // Above the footer, unless the report has come to its end.
+    const containerClass = this.opened.footer() && 'defect-detail-snackbar';
+    this.dialogs.showSnackbar(key, 'success', { containerClass });
+  }
+}

@@ -1,0 +1,60 @@
+import { computed, inject, Service, signal } from '@angular/core';
+import { answerOf } from '../../core/requests/answer-of';
+import { LatestRequest } from '../../core/requests/latest-request';
+import { UserService } from '../../core/session/user.service';
+import type { DefectReport } from '../defect-records';
+import { DefectReportService } from '../defect-report.service';
+import { DefectSites } from '../defect-sites';
+import { DefectTables } from '../defect-tables';
+import { footerOf, mayReadLog } from './footer';
+
+/** The report that a detail shows. */
+@Service({ autoProvided: false })
+export class OpenedDefect {
+  private readonly requests = inject(DefectReportService);
+  private readonly sites = inject(DefectSites);
+  private readonly tables = inject(DefectTables);
+  private readonly user = inject(UserService);
+  private readonly request = new LatestRequest();
+  private readonly report = signal<DefectReport | undefined>(undefined);
+
+  readonly id = signal(0);
+  /** Undefined until it is there. While it is loaded again, it stays as it was; see `isLoading`. */
+  readonly defectDetails = this.report.asReadonly();
+  readonly isLoading = this.request.busy;
+  readonly failure = this.request.failure;
+
+  /** Nothing can be done with a report that may have changed. */
+  readonly footer = computed(() => {
+    const report = this.report();
+    if (!report || this.isLoading() || this.failure()) return undefined;
+    const footer = footerOf(report, this.user.permissions);
+    return footer.isEmpty ? undefined : footer;
+  });
+  readonly mayReadLog = computed(() => {
+    const report = this.report();
+    return !!report && mayReadLog(report, this.user.permissions);
+  });
+
+  /** Another report takes the place of the one before at once. */
+  async load(id = this.id()): Promise<void> {
+    if (id !== this.id()) this.report.set(undefined);
+    this.id.set(id);
+    this.loadTables();
+    const report = await answerOf(this.request.ask(this.requests.getDefectById(id))).catch(() => undefined);
+    if (!report) return;
+    this.report.set(report);
+    // For the pickers and the log.
+    this.sites.initAllSite(report.urgent).catch(() => undefined);
+  }
+
+  /** What the report's texts are made of; they follow when it arrives. */
+  private loadTables(): void {
+    if (!this.sites.mo().length) this.sites.initAllSite().catch(() => undefined);
+    if (this.tables.pmsStatusList().length) return;
+    answerOf(this.requests.getAllCodeDescriptions('WorkOrderStatus'), []).then(
+      (statuses) => this.tables.setPmsStatusList(statuses),
+      () => undefined,
+    );
+  }
+}

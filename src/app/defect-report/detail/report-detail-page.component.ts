@@ -1,0 +1,52 @@
+import { Location } from '@angular/common';
+import { Component, inject, signal, viewChild } from '@angular/core';
+import { Router } from '@angular/router';
+import { onVisit } from '../../core/on-visit';
+import { DefectDetailComponent } from './defect-detail.component';
+
+/** A report at an address of its own, as notifications and other pages open it. */
+@Component({
+  selector: 'app-report-detail-page',
+  imports: [DefectDetailComponent],
+  template: `
+    @if (id() !== undefined) {
+      <app-defect-detail [id]="id()!" (goBack)="back()" />
+    }
+  `,
+  styles: `
+    app-defect-detail {
+      flex: 1;
+      min-height: 0;
+    }
+  `,
+})
+export class ReportDetailPageComponent {
+  private readonly location = inject(Location);
+  private readonly router = inject(Router);
+  private readonly detail = viewChild(DefectDetailComponent);
+
+  protected readonly id = signal<number | undefined>(undefined);
+
+  constructor() {
+    onVisit({ address: '/features/report-detail', enter: () => this.enter() });
+  }
+
+  /** The page may have been left for another one and show another report now. */
+  private enter(): void {
+    const id = Number(this.query.get('id'));
+    const detail = this.detail();
+    if (detail) void detail.show(id);
+    else this.id.set(id);
+  }
+
+  protected back(): void {
+    // From the records of a patrol, the way leads back to that patrol.
+    const isFromPatrol = this.query.has('isPatrol') && !sessionStorage.getItem('ePatrol');
+    if (isFromPatrol) void this.router.navigateByUrl('/admin/defectReport/defectReportsTab/defect-list');
+    else this.location.back();
+  }
+
+  private get query() {
+    return this.router.parseUrl(this.router.url).queryParamMap;
+  }
+}
