@@ -1,3 +1,4 @@
+import { captcha } from './captcha/family.ts';
 import { defects } from './defects/family.ts';
 import { devices } from './devices/family.ts';
 import { documents } from './documents/family.ts';
@@ -23,6 +24,8 @@ export const families = [
   uploads,
   workOrders,
   defects,
+  captcha,
+  kiosk,
   patrols,
   documents,
   items,

@@ -7,7 +7,7 @@ import type { Account } from './users/accounts.ts';
 
 declare module 'fastify' {
   interface FastifyRequest {
-    /** Who is signed in. Nobody on paths under "/external/". */
+    /** Who is signed in. Nobody on paths under "/external/" and "/captcha/". */
     account: Account;
   }
 }

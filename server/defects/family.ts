@@ -7,6 +7,7 @@ import { defectList } from './list.ts';
 import { makeDefects } from './make-defects.ts';
 import { defectNotes } from './notes.ts';
 import { defectRead } from './read.ts';
+import { defectReport } from './report.ts';
 
 export const defects: Family<{ defects: Defect[]; defectGroups: DefectGroup[] }> = {
   records: (clock, company) => ({
@@ -15,7 +16,14 @@ export const defects: Family<{ defects: Defect[]; defectGroups: DefectGroup[] }>
   }),
 
   paths(api, backEnd) {
-    for (const addPaths of [defectList, defectRead, defectAssignees, defectChanges, defectNotes]) {
+    for (const addPaths of [
+      defectList,
+      defectRead,
+      defectAssignees,
+      defectChanges,
+      defectNotes,
+      defectReport,
+    ]) {
       addPaths(api, backEnd);
     }
   },

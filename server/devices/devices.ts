@@ -7,4 +7,6 @@ export interface Device {
   pushTokenProvider?: string;
   pushToken?: string;
   userId: number;
+  /** Several people report from it. */
+  isShared?: boolean;
 }

@@ -15,5 +15,9 @@ export const devices: Family<{ devices: Device[] }> = {
         return done;
       });
     }
+
+    api.get<{ Querystring: { deviceUid?: string } }>('/param/device/isDeviceShared', ({ query }) =>
+      backEnd.records.devices.some(({ uid, isShared }) => uid === query.deviceUid && !!isShared),
+    );
   },
 };
