@@ -25,7 +25,6 @@ export const families = [
   workOrders,
   defects,
   captcha,
-  kiosk,
   patrols,
   documents,
   items,
