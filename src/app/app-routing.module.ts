@@ -31,7 +31,7 @@ const routes: Routes = [
   {
     path: 'external/defectReport',
     data: deferLoad,
-    loadChildren: () => import('./defect-report/defect-report.module').then((m) => m.DefectReportModule),
+    loadChildren: () => import('./defect-report/public-report.module').then((m) => m.PublicReportModule),
   },
   {
     path: 'external/download',

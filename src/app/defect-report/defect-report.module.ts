@@ -11,6 +11,5 @@ const routes: Routes = [
   ...plainPage('COMMUNICATION.DEFECT_REPORT'),
 ];
 
-/** Opened with a sign-in, and from the public link without one. */
 @NgModule({ imports: [RouterModule.forChild(routes)] })
 export class DefectReportModule {}

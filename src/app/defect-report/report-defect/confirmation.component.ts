@@ -1,0 +1,64 @@
+import { Component, computed, inject, input, model, viewChild } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { DetailCardComponent } from '../../core/detail-card.component';
+import { NamedIconComponent } from '../../core/named-icon.component';
+import { PersonComponent } from '../../core/person.component';
+import { ServerHtmlDirective } from '../../core/server-html.directive';
+import { textOf } from '../defect-kind';
+import { DefectTables } from '../defect-tables';
+import { ImagePreviewComponent } from '../photos/image-preview.component';
+import { PhotoDraft } from '../photos/photo-draft';
+import { DetailsForm, placeText } from './details-form';
+import { ReporterForm } from './reporter-form';
+
+/** The last step: what will be sent, and for a near miss whom to call. */
+@Component({
+  selector: 'app-confirmation',
+  imports: [
+    DetailCardComponent,
+    ImagePreviewComponent,
+    NamedIconComponent,
+    PersonComponent,
+    ServerHtmlDirective,
+    TranslatePipe,
+  ],
+  templateUrl: './confirmation.component.html',
+  styleUrls: ['./step.scss', './confirmation.component.scss'],
+})
+export class ConfirmationComponent {
+  private readonly tables = inject(DefectTables);
+
+  protected readonly reporter = inject(ReporterForm);
+  protected readonly details = inject(DetailsForm);
+  protected readonly photos = inject(PhotoDraft).photos;
+  protected readonly preview = viewChild.required(ImagePreviewComponent);
+
+  /** The reporter has to say that all is right. */
+  readonly needsConfirmation = input.required<boolean>();
+  readonly isConfirm = model.required<boolean>();
+  readonly isSending = input.required<boolean>();
+
+  protected readonly texts = computed(() => {
+    const of = (key: string) => textOf(this.details.isNearMiss(), key);
+    return {
+      type: of('DEFECT_REPORT.DEFECT_TYPE'),
+      details: of('DEFECT_REPORT.DEFECT_DETAILS'),
+      kind: of('DEFECT_REPORT.NEAR_MISS'),
+    };
+  });
+  protected readonly type = computed(() => {
+    const { value = '', icon = '' } = this.details.type() ?? {};
+    return { icon, title: this.tables.getUrgentTypeValue(this.details.isNearMiss(), value) };
+  });
+  protected readonly place = computed(() => {
+    const location = this.details.location();
+    return location ? placeText(location) : '';
+  });
+  protected readonly identity = computed(() => {
+    const { office, department, staffNo } = this.reporter;
+    return `(${office()?.siteCode}, ${department.value()} | ${staffNo.value()})`;
+  });
+  protected readonly enquiries = computed(() =>
+    this.details.isNearMiss() ? this.tables.getEnquiriesText() : '',
+  );
+}

@@ -1,0 +1,115 @@
+import { Component, computed, inject, signal, viewChild } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
+import type { ApiError } from '../../core/requests/api-error';
+import { LatestRequest } from '../../core/requests/latest-request';
+import { isExternalAddress } from '../../core/session/start-address';
+import { TquiBaseSelectFieldComponent } from '../../kit/fields/base-select-field/tqui-base-select-field.component';
+import { TquiPopoverSelectFieldComponent } from '../../kit/fields/popover-select-field/tqui-popover-select-field.component';
+import { BlankModalSheetComponent, type BlankModalSheetOptions } from '../blank-modal-sheet.component';
+import { kindOf, permissionOf, textOf } from '../defect-kind';
+import type { SiteOption } from '../defect-places';
+import { DefectReportService } from '../defect-report.service';
+import { DefectSites } from '../defect-sites';
+import { type CodeOption, DefectTables } from '../defect-tables';
+import { DefectTypeComponent } from '../defect-type/defect-type.component';
+import { FormFieldComponent } from '../form-field/form-field.component';
+import { ImageUploadComponent } from '../photos/image-upload.component';
+import { PhotoDraft } from '../photos/photo-draft';
+import { DetailsForm, placeText } from './details-form';
+import { ReporterForm } from './reporter-form';
+
+/** The step that asks when, where and what. */
+@Component({
+  selector: 'app-defect-details',
+  imports: [
+    BlankModalSheetComponent,
+    DefectTypeComponent,
+    FormFieldComponent,
+    ImageUploadComponent,
+    TquiBaseSelectFieldComponent,
+    TquiPopoverSelectFieldComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './defect-details-step.component.html',
+  styleUrls: ['./step.scss', './defect-details-step.component.scss'],
+})
+export class DefectDetailsStepComponent {
+  private readonly defects = inject(DefectReportService);
+  private readonly sites = inject(DefectSites);
+  private readonly tables = inject(DefectTables);
+  private readonly reporter = inject(ReporterForm);
+  private readonly dialogs = inject(CustomDialogService);
+  private readonly sitesRequest = new LatestRequest();
+  private readonly locationSheet = viewChild.required<BlankModalSheetComponent>('locationSheet');
+  private readonly typeSheet = viewChild.required<BlankModalSheetComponent>('typeSheet');
+
+  protected readonly details = inject(DetailsForm);
+  protected readonly photos = inject(PhotoDraft);
+  protected readonly siteOptions = signal<readonly SiteOption[]>([]);
+  /** Picked in the sheet and not confirmed yet. */
+  protected readonly pendingType = signal<CodeOption | undefined>(undefined);
+
+  protected readonly title = computed(() =>
+    textOf(this.details.isNearMiss(), 'DEFECT_REPORT.DEFECT_DETAILS'),
+  );
+  protected readonly place = computed(() => {
+    const location = this.details.location();
+    return location ? placeText(location) : '';
+  });
+  protected readonly kind = computed(() => kindOf(false, this.details.location()?.site?.region));
+  protected readonly typeTitle = computed(() =>
+    this.tables.getUrgentTypeValue(false, this.details.type()?.value ?? ''),
+  );
+
+  protected readonly locationModalOptions: BlankModalSheetOptions = {
+    title: 'DEFECT_REPORT.SELECT_LOCATION',
+    btnText: 'COMMON.CONFIRM',
+    btnDisable: computed(() => !this.details.picking.isComplete()),
+  };
+  protected readonly defectTypeModalOptions: BlankModalSheetOptions = {
+    title: 'DEFECT_REPORT.SELECT_DEFECT_GENERAL_TYPE',
+    btnText: 'COMMON.CONFIRM',
+    btnDisable: computed(() => !this.pendingType()),
+  };
+
+  /** Staff report for the sites that they may; for others every site with a building will do. */
+  protected openLocation(): void {
+    if (isExternalAddress()) return this.presentLocation(this.sites.creatSite());
+    const operationCode = permissionOf(this.details.isNearMiss(), 'OVK_OP:cDefect');
+    const query = { operationCode, moduleType: 'DEFECT', active: true };
+    this.sitesRequest.ask(this.defects.getAllSitesByACL(query)).subscribe({
+      next: (permitted) => {
+        const ids = permitted.map(({ id }) => id);
+        this.presentLocation(this.sites.creatSite().filter(({ key }) => ids.includes(key)));
+      },
+      error: (failure: ApiError) => this.dialogs.showErrorInfo(failure),
+    });
+  }
+
+  protected confirmLocation(): void {
+    this.details.confirmLocation();
+    this.pendingType.set(undefined);
+    this.locationSheet().close();
+  }
+
+  protected openType(): void {
+    if (!this.details.location()) return;
+    this.pendingType.set(undefined);
+    this.typeSheet().open();
+  }
+
+  protected confirmType(): void {
+    this.details.type.set(this.pendingType());
+    this.typeSheet().close();
+  }
+
+  private presentLocation(sites: readonly SiteOption[]): void {
+    const { picking, location } = this.details;
+    this.siteOptions.set(sites);
+    picking.reset(location());
+    const office = sites.find(({ key }) => key === this.reporter.office()?.key);
+    if (!picking.picks().site && office) picking.pickSite(office);
+    this.locationSheet().open();
+  }
+}

@@ -1,0 +1,87 @@
+import { inject, Service, signal } from '@angular/core';
+import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
+import { textOf } from '../defect-kind';
+import { DefectReportService } from '../defect-report.service';
+import type { CodeOption } from '../defect-tables';
+import { dayAndTime } from '../defect-texts';
+import { DateTimePickerField, InputAreaField, TextAreaField } from '../form-field/form-field';
+import { LocationChoice, type LocationPicks } from '../location-choice';
+import { PhotoDraft } from '../photos/photo-draft';
+
+const newFields = (isNearMiss: boolean) => ({
+  reportTime: new DateTimePickerField('DEFECT_REPORT.REPORT_TIME', 'DEFECT_REPORT.SELECT_REPORT_TIME'),
+  locationDesc: new InputAreaField('DEFECT_REPORT.LOCATION_DESCRIPTION', 200),
+  desc: new TextAreaField(textOf(isNearMiss, 'DEFECT_REPORT.DEFECT_DESCRIPTION'), 200),
+});
+
+/** What is wrong, where and since when, as the wizard asks for it. */
+@Service({ autoProvided: false })
+export class DetailsForm {
+  private readonly dialogs = inject(CustomDialogService);
+  private readonly photos = inject(PhotoDraft);
+  /** When the report was begun. */
+  private begun = new Date();
+
+  readonly isNearMiss = signal(true);
+  readonly fields = signal(newFields(true));
+  readonly reportTime = signal(new Date());
+  readonly type = signal<CodeOption | undefined>(undefined);
+  readonly typeErrMsg = signal('');
+  /** The confirmed place. */
+  readonly location = signal<LocationPicks | undefined>(undefined);
+  readonly locationErrMsg = signal('');
+  /** What is being picked in the sheet. */
+  readonly picking = new LocationChoice(inject(DefectReportService), this.isNearMiss);
+
+  begin(isNearMiss: boolean): void {
+    const fields = newFields(isNearMiss);
+    this.begun = new Date();
+    this.isNearMiss.set(isNearMiss);
+    this.fields.set(fields);
+    fields.reportTime.endDate.set(this.begun);
+    this.takeTime(this.begun);
+    this.type.set(undefined);
+    this.typeErrMsg.set('');
+    this.location.set(undefined);
+    this.locationErrMsg.set('');
+    this.picking.reset();
+    this.photos.clear();
+  }
+
+  takeTime(time: Date): void {
+    const { value, timeErrMsg } = this.fields().reportTime;
+    if (time.getTime() > Date.now()) {
+      const params = { now: dayAndTime(this.begun) };
+      return timeErrMsg.set({ key: 'DEFECT_REPORT.MUST_BE_EARLIER_THAN_NOW', params });
+    }
+    timeErrMsg.set(undefined);
+    value.set(dayAndTime(time));
+    this.reportTime.set(time);
+  }
+
+  /** General defects have types of their own in each region: another place asks for the type again. */
+  confirmLocation(): void {
+    const [before, picks] = [this.location(), this.picking.picks()];
+    if (!this.isNearMiss() && before?.floor?.key !== picks.floor?.key) this.type.set(undefined);
+    this.location.set(picks);
+  }
+
+  /** Whether the step is complete; says under each field what it lacks, and what is the matter with the photos. */
+  isValid(): boolean {
+    const required = (isThere: boolean) => (isThere ? '' : 'COMMON.REQUIRED_FIELD');
+    this.locationErrMsg.set(required(!!this.location()));
+    this.typeErrMsg.set(required(!!this.type()));
+    const isDescribed = this.fields().desc.isFilled();
+    const obstacle = this.photos.obstacle();
+    if (obstacle) {
+      const text =
+        obstacle === 'error' ? 'DEFECT_REPORT.REMOVE_INVALID_PHOTOS' : 'DEFECT_REPORT.WAIT_UNTILL_UPLOAD';
+      this.dialogs.showSnackbar(text, 'failed');
+    }
+    return !!this.location() && !!this.type() && isDescribed && !obstacle;
+  }
+}
+
+/** "3/F, Tower 1, Harbour View Centre" */
+export const placeText = ({ floor, building, site }: LocationPicks): string =>
+  [floor, building, site].map((place) => place?.label).join(', ');

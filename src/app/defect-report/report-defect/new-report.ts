@@ -1,0 +1,44 @@
+import { getLocalItem } from '../../core/settings/local-item';
+import type { DefectCreateRequest } from '../defect-bodies';
+import type { DefectAttachment } from '../defect-records';
+import type { CodeOption } from '../defect-tables';
+import type { LocationPicks } from '../location-choice';
+import type { Reporter } from './reporter';
+
+const languageTags: Readonly<Record<string, string>> = { en: 'en-us', sc: 'zh-cn', tc: 'zh-hk' };
+
+/** The tag by which the server knows a language of the app. */
+export const handleLangPreference = (language: string | null): string | undefined =>
+  languageTags[language ?? ''];
+
+interface Details {
+  readonly isNearMiss: boolean;
+  readonly type: CodeOption;
+  readonly time: Date;
+  readonly location: LocationPicks;
+  readonly locationDesc: string;
+  readonly desc: string;
+  readonly photos: readonly DefectAttachment[];
+}
+
+/** The request for a form whose steps are complete. */
+export function newReport(
+  { mo: [office], ...reporter }: Reporter,
+  { isNearMiss, type, time, location, locationDesc, desc, photos }: Details,
+): DefectCreateRequest {
+  return {
+    ...reporter,
+    defectAttachments: photos,
+    defectDesc: desc,
+    defectType: type.value,
+    reportTime: time.toISOString(),
+    status: 'N',
+    urgent: isNearMiss,
+    version: 0,
+    locationDesc,
+    siteId: office.value,
+    buildingId: location.building!.value,
+    buildingFloorId: location.floor!.value,
+    langPreference: handleLangPreference(getLocalItem('cLan')),
+  };
+}

@@ -1,0 +1,190 @@
+import { afterNextRender, Component, computed, ElementRef, inject, Injector, signal } from '@angular/core';
+import { Router } from '@angular/router';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { TranslatePipe } from '@ngx-translate/core';
+import { catchError, defer, of } from 'rxjs';
+import { CustomButtonComponent } from '../../core/custom-button/custom-button.component';
+import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
+import { KeyboardSafeareaDirective } from '../../core/keyboard-safearea.directive';
+import { onVisit } from '../../core/on-visit';
+import type { ApiError } from '../../core/requests/api-error';
+import { LatestRequest } from '../../core/requests/latest-request';
+import { isExternalAddress } from '../../core/session/start-address';
+import { TquiStepperModule } from '../../kit/media/stepper/tqui-stepper.module';
+import { textOf } from '../defect-kind';
+import { reportNumber } from '../defect-records';
+import { DefectReportService } from '../defect-report.service';
+import { DefectTypeComponent } from '../defect-type/defect-type.component';
+import { PhotoDraft } from '../photos/photo-draft';
+import { ReportBarComponent } from '../report-bar.component';
+import { defectPage, wayOut } from '../report-pages';
+import { CaptchaComponent } from './captcha.component';
+import { ConfirmationComponent } from './confirmation.component';
+import { DefectDetailsStepComponent } from './defect-details-step.component';
+import { DetailsForm } from './details-form';
+import { InformationComponent } from './information.component';
+import { newReport } from './new-report';
+import { ReporterForm } from './reporter-form';
+
+type Step = 'reporter' | 'type' | 'details' | 'confirmation';
+
+/**
+ * The form in steps with which a near miss or a general defect is reported: by staff, by whoever has the public link, and
+ * from a device that guards share. Each visit begins a new report.
+ */
+@Component({
+  selector: 'app-report-defect',
+  imports: [
+    CaptchaComponent,
+    ConfirmationComponent,
+    CustomButtonComponent,
+    DefectDetailsStepComponent,
+    DefectTypeComponent,
+    InformationComponent,
+    IonHeader,
+    KeyboardSafeareaDirective,
+    ReportBarComponent,
+    TquiStepperModule,
+    TranslatePipe,
+  ],
+  templateUrl: './report-defect.component.html',
+  styleUrls: ['./report-defect.component.scss'],
+  providers: [PhotoDraft, ReporterForm, DetailsForm],
+  host: { class: 'ion-page' },
+})
+export class ReportDefectComponent {
+  private readonly defects = inject(DefectReportService);
+  private readonly dialogs = inject(CustomDialogService);
+  private readonly router = inject(Router);
+  private readonly photos = inject(PhotoDraft);
+  private readonly reporter = inject(ReporterForm);
+  private readonly injector = inject(Injector);
+  private readonly page = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly setUp = new LatestRequest();
+  private readonly submission = new LatestRequest();
+  private readonly isExternal = isExternalAddress();
+
+  protected readonly details = inject(DetailsForm);
+  protected readonly isNearMiss = this.details.isNearMiss;
+  /** Until then the last report's form is no use, and there is none for the next one. */
+  protected readonly isReady = computed(() => !this.setUp.busy());
+  protected readonly isUploading = this.submission.busy;
+  protected readonly isVerifying = signal(false);
+
+  protected readonly stepIndex = signal(0);
+  private readonly steps = computed((): Step[] =>
+    this.isNearMiss()
+      ? ['reporter', 'type', 'details', 'confirmation']
+      : ['reporter', 'details', 'confirmation'],
+  );
+  protected readonly step = computed(() => this.steps()[this.stepIndex()]);
+  protected readonly canNext = computed(() => this.step() !== 'type' || !!this.details.type());
+
+  private readonly isKioskReport = signal(false);
+  protected readonly needsConfirmation = computed(
+    () => this.isExternal && this.isNearMiss() && !this.isKioskReport(),
+  );
+  protected readonly isConfirm = signal(false);
+  protected readonly canSubmit = computed(
+    () => !this.isUploading() && (this.isConfirm() || !this.needsConfirmation()),
+  );
+
+  constructor() {
+    onVisit({
+      address: defectPage('report-defect'),
+      enter: () => this.begin(),
+      leave: () => this.end(),
+    });
+  }
+
+  /** Goes there, or to the first step on the way that isn't complete. */
+  protected goTo(target: number): void {
+    if (this.isUploading()) return;
+    const steps = this.steps();
+    const incomplete = steps.slice(0, target).findIndex((step) => !this.isComplete(step));
+    if (incomplete !== 0 && target > 0) this.reporter.save();
+    const index = incomplete < 0 ? target : incomplete;
+    if (steps[index] === 'confirmation') this.isConfirm.set(false);
+    this.stepIndex.set(index);
+    afterNextRender(() => this.reveal(), { injector: this.injector });
+  }
+
+  protected submit(): void {
+    if (this.isExternal) this.isVerifying.set(true);
+    else this.send();
+  }
+
+  protected send(captcha?: string): void {
+    if (this.isUploading()) return;
+    this.submission.ask(this.defects.createDefectReport(this.report(), captcha)).subscribe({
+      next: ({ status, data }) => {
+        if (status !== 'SUCCESS') return this.dialogs.showErrorInfo({});
+        const queryParams = { defectNo: reportNumber(data), id: data.id };
+        void this.router.navigate([defectPage('report-success')], {
+          queryParams,
+          queryParamsHandling: 'merge',
+        });
+      },
+      error: (failure: ApiError) => this.dialogs.showErrorInfo(failure),
+    });
+  }
+
+  protected confirmLeave(): void {
+    this.dialogs.ask({
+      content: { text: textOf(this.isNearMiss(), 'DEFECT_REPORT.CONFIRM_TO_LEAVE') },
+      primaryBtn: {
+        text: 'COMMON.LEAVE',
+        class: 'bg-orange',
+        onClick: () => void this.router.navigateByUrl(wayOut()),
+      },
+    });
+  }
+
+  private begin(): void {
+    const query = this.router.routerState.root.snapshot.queryParamMap;
+    const isNearMiss = query.get('type') !== 'general';
+    this.end();
+    this.stepIndex.set(0);
+    this.isConfirm.set(false);
+    this.isKioskReport.set(query.get('kioskMode') === 'kios');
+    this.details.begin(isNearMiss);
+
+    const isShared = this.isExternal ? of(false) : defer(() => this.defects.isDeviceShared());
+    this.setUp
+      .ask(isShared.pipe(catchError(() => of(false))))
+      .subscribe((isShared) => this.reporter.begin({ isNearMiss, isShared, query }));
+  }
+
+  /** No answer for this report changes anything any more. */
+  private end(): void {
+    this.setUp.drop();
+    this.submission.drop();
+    this.isVerifying.set(false);
+    this.reporter.clear();
+    this.photos.clear();
+  }
+
+  /** A step begins at its top, or at the first field that lacks something. */
+  private reveal(): void {
+    const step = this.page.querySelector('.tqui-stepper__step:not([hidden])');
+    (step?.querySelector('[class*="--error"]') ?? step)?.scrollIntoView({ block: 'nearest' });
+  }
+
+  private isComplete(step: Step): boolean {
+    if (step === 'reporter') return this.reporter.isValid();
+    return step === 'type' ? !!this.details.type() : this.details.isValid();
+  }
+
+  private report() {
+    const { isNearMiss, type, reportTime, location, fields } = this.details;
+    return newReport(this.reporter.value(), {
+      isNearMiss: isNearMiss(),
+      type: type()!,
+      time: reportTime(),
+      location: location()!,
+      locationDesc: fields().locationDesc.value(),
+      desc: fields().desc.value(),
+      photos: this.photos.attachments(),
+    });
+  }
+}

@@ -1,0 +1,149 @@
+import { inject, Service, signal } from '@angular/core';
+import type { ParamMap } from '@angular/router';
+import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
+import type { ApiError } from '../../core/requests/api-error';
+import { LatestRequest } from '../../core/requests/latest-request';
+import { isExternalAddress } from '../../core/session/start-address';
+import { UserService } from '../../core/session/user.service';
+import { permissionOf } from '../defect-kind';
+import type { SiteOption } from '../defect-places';
+import { DefectReportService } from '../defect-report.service';
+import { DefectSites } from '../defect-sites';
+import { InputAreaField, SinglePickerField } from '../form-field/form-field';
+import { cachedReporter, cacheReporter, nobody, type Reporter, withAddress } from './reporter';
+
+interface Start {
+  readonly isNearMiss: boolean;
+  /** Several people report from this device: each begins as the one who has signed in. */
+  readonly isShared: boolean;
+  readonly query: ParamMap;
+}
+
+/** Who reports, as the first step of the wizard asks for it. */
+@Service({ autoProvided: false })
+export class ReporterForm {
+  private readonly defects = inject(DefectReportService);
+  private readonly sites = inject(DefectSites);
+  private readonly users = inject(UserService);
+  private readonly dialogs = inject(CustomDialogService);
+  private readonly sitesRequest = new LatestRequest();
+  private loadSites?: () => void;
+
+  readonly staffName = new InputAreaField('DEFECT_REPORT.STAFF_NAME');
+  readonly staffNo = new InputAreaField('DEFECT_REPORT.STAFF_NO');
+  readonly contactNo = new InputAreaField('DEFECT_REPORT.CONTACT_NO', 100, 'tel');
+  readonly email = new InputAreaField('DEFECT_REPORT.EMAIL', 100, 'email');
+  readonly mo = new SinglePickerField(
+    'DEFECT_REPORT.MO',
+    'DEFECT_REPORT.SELECT_MO',
+    'DEFECT_REPORT.SEARCH_MO',
+  );
+  readonly department = new InputAreaField('DEFECT_REPORT.DEPARTMENT');
+
+  /** The site that the reporter belongs to; the defect may be at another one. */
+  readonly office = signal<SiteOption | undefined>(undefined);
+
+  /** Begins a report. The office follows with the sites; what is typed until then stays. */
+  begin(start: Start): void {
+    const reporter = this.known(start);
+    this.fill(reporter);
+    this.loadSites = () => this.askForSites(start, reporter.mo[0]);
+    this.loadSites();
+  }
+
+  /** Until the next report begins, there is nobody in the form, and no late answer changes it. */
+  clear(): void {
+    this.sitesRequest.drop();
+    this.fill(nobody);
+  }
+
+  /** One of the sites in the picker. */
+  pick(key: number): void {
+    this.choose(this.sites.mo().find((site) => site.key === key));
+  }
+
+  private choose(office: SiteOption | undefined): void {
+    this.office.set(office);
+    this.mo.value.set(office?.label ?? '');
+  }
+
+  /** Whether the step is complete; says under each field what it lacks. */
+  isValid(): boolean {
+    const { staffName, staffNo, contactNo, mo, department, email } = this;
+    if (this.sitesRequest.failure()) this.loadSites?.();
+    const isEmail = !email.value() || email.value().includes('@');
+    email.errMsg.set(isEmail ? '' : 'DEFECT_REPORT.INVALID_EMAIL_ADDRESS');
+    const required = [staffName, staffNo, contactNo, mo, department].map((field) => field.isFilled());
+    return isEmail && required.every(Boolean);
+  }
+
+  value(): Reporter {
+    const office = this.office();
+    return {
+      staffName: this.staffName.value(),
+      staffNo: this.staffNo.value(),
+      contactNo: this.contactNo.value(),
+      email: this.email.value(),
+      department: this.department.value(),
+      mo: office ? [office] : [],
+    };
+  }
+
+  /** For the next report from this device. */
+  save(): void {
+    cacheReporter(this.value(), this.users.currentUserInfo.userId);
+  }
+
+  private known({ isShared, query }: Start): Reporter {
+    const { userId, displayName, contactNo, email, department } = this.users.currentUserInfo;
+    const cached = isShared ? undefined : cachedReporter(userId);
+    if (cached || isExternalAddress()) return withAddress(cached ?? nobody, query);
+    return {
+      ...nobody,
+      staffName: displayName ?? '',
+      contactNo: String(contactNo ?? ''),
+      email: email ?? '',
+      department: department ?? '',
+    };
+  }
+
+  private fill({ staffName, staffNo, contactNo, email, department }: Reporter): void {
+    this.staffName.value.set(staffName);
+    this.staffNo.value.set(staffNo);
+    this.contactNo.value.set(contactNo);
+    this.email.value.set(email);
+    this.department.value.set(department);
+    this.mo.items.set([]);
+    this.choose(undefined);
+    for (const field of [this.staffName, this.staffNo, this.contactNo, this.email, this.mo, this.department])
+      field.errMsg.set('');
+  }
+
+  private askForSites({ isNearMiss, query }: Start, known?: SiteOption): void {
+    // The address names the office by its code.
+    const siteCode = query.get('mo');
+    this.sitesRequest.ask(this.sitesFor(isNearMiss, query)).subscribe({
+      next: (sites) => {
+        this.sites.setSites(sites);
+        const options = this.sites.mo();
+        this.mo.items.set(options);
+        this.choose(
+          options.find((site) => (siteCode ? site.siteCode === siteCode : site.key === known?.key)),
+        );
+      },
+      error: (failure: ApiError) => this.dialogs.showErrorInfo(failure),
+    });
+  }
+
+  private sitesFor(isNearMiss: boolean, query: ParamMap) {
+    const moduleType = 'DEFECT';
+    if (isExternalAddress() && query.get('kioskMode')) {
+      const operationCode = permissionOf(isNearMiss, 'OVK_OP:cDefect');
+      return this.defects.getAllSitesByACL({ operationCode, moduleType, active: true });
+    }
+    const active = { moduleType, activeBuilding: true, activeSite: true };
+    return isExternalAddress() && !isNearMiss
+      ? this.defects.getExternalActiveSites(active)
+      : this.defects.getAllSites(active);
+  }
+}
