@@ -23,7 +23,7 @@ export interface BlankModalSheetOptions {
   imports: [NgTemplateOutlet, TquiButtonComponent, TquiModalSheetModule, TranslatePipe],
   template: `
     @let sheet = options();
-    <tqui-modal-sheet [cardClass]="sheet.cardClass ?? ''" [addKeyboardPadding]="true">
+    <tqui-modal-sheet [cardClass]="sheet.cardClass ?? 'defect-sheet'" [addKeyboardPadding]="true">
       <ng-template #whenOpen>
         <tqui-modal-sheet-header (closeClick)="close()">{{
           sheet.title | translate
@@ -45,6 +45,7 @@ export interface BlankModalSheetOptions {
       </ng-template>
     </tqui-modal-sheet>
   `,
+  styleUrl: './sheet.scss',
   styles: `
     tqui-modal-sheet-content {
       padding: var(--space-4);

@@ -49,6 +49,7 @@ export class FormFieldComponent<F extends FormField> {
 
   protected type(field: FormField, text: string): void {
     field.value.set(text);
+    if (text) field.errMsg.set('');
     this.report(text);
   }
 

@@ -1,4 +1,4 @@
-import { inject, Service, signal } from '@angular/core';
+import { computed, inject, Service, signal } from '@angular/core';
 import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
 import { textOf } from '../defect-kind';
 import { DefectReportService } from '../defect-report.service';
@@ -26,10 +26,12 @@ export class DetailsForm {
   readonly fields = signal(newFields(true));
   readonly reportTime = signal(new Date());
   readonly type = signal<CodeOption | undefined>(undefined);
-  readonly typeErrMsg = signal('');
   /** The confirmed place. */
   readonly location = signal<LocationPicks | undefined>(undefined);
-  readonly locationErrMsg = signal('');
+  /** The user has wanted to go on: what lacks says so. */
+  private readonly isChecked = signal(false);
+  readonly locationErrMsg = computed(() => this.requiredText(!!this.location()));
+  readonly typeErrMsg = computed(() => this.requiredText(!!this.type()));
   /** What is being picked in the sheet. */
   readonly picking = new LocationChoice(inject(DefectReportService), this.isNearMiss);
 
@@ -41,9 +43,8 @@ export class DetailsForm {
     fields.reportTime.endDate.set(this.begun);
     this.takeTime(this.begun);
     this.type.set(undefined);
-    this.typeErrMsg.set('');
     this.location.set(undefined);
-    this.locationErrMsg.set('');
+    this.isChecked.set(false);
     this.picking.reset();
     this.photos.clear();
   }
@@ -68,9 +69,7 @@ export class DetailsForm {
 
   /** Whether the step is complete; says under each field what it lacks, and what is the matter with the photos. */
   isValid(): boolean {
-    const required = (isThere: boolean) => (isThere ? '' : 'COMMON.REQUIRED_FIELD');
-    this.locationErrMsg.set(required(!!this.location()));
-    this.typeErrMsg.set(required(!!this.type()));
+    this.isChecked.set(true);
     const isDescribed = this.fields().desc.isFilled();
     const obstacle = this.photos.obstacle();
     if (obstacle) {
@@ -79,6 +78,10 @@ export class DetailsForm {
       this.dialogs.showSnackbar(text, 'failed');
     }
     return !!this.location() && !!this.type() && isDescribed && !obstacle;
+  }
+
+  private requiredText(isThere: boolean): string {
+    return this.isChecked() && !isThere ? 'COMMON.REQUIRED_FIELD' : '';
   }
 }
 

@@ -65,6 +65,7 @@ export class ReporterForm {
   private choose(office: SiteOption | undefined): void {
     this.office.set(office);
     this.mo.value.set(office?.label ?? '');
+    if (office) this.mo.errMsg.set('');
   }
 
   /** Whether the step is complete; says under each field what it lacks. */
