@@ -1,0 +1,190 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures.ts';
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
+const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
+
+/** Chooses from the list that a field opens. */
+async function choose(page: Page, field: string, option: string): Promise<void> {
+  await button(page, new RegExp(`^${field}`))
+    .last()
+    .click();
+  await page.getByText(option, { exact: true }).last().click();
+  await expect(button(page, new RegExp(`^${field} ${option}`))).toBeVisible();
+}
+
+/** Adds a photo to the form, with a yellow stroke across it. */
+async function addPhoto(page: Page): Promise<void> {
+  await page.evaluate(() => {
+    const photo = document.createElement('canvas');
+    photo.getContext('2d')!.fillRect(0, 0, 300, 150);
+    window.phone.photo(photo.toDataURL('image/jpeg'));
+  });
+  await button(page, 'Upload').click();
+  await button(page, 'Take a Photo').click();
+  const editor = page.getByRole('dialog', { name: 'Photo editor' });
+  const { x, y, width, height } = (await editor.locator('canvas').last().boundingBox())!;
+  await page.mouse.move(x + width * 0.2, y + height / 2);
+  await page.mouse.down();
+  await page.mouse.move(x + width * 0.8, y + height / 2, { steps: 8 });
+  await page.mouse.up();
+  await expect(editor.getByRole('button', { name: 'Undo' })).toBeEnabled();
+  await editor.getByRole('button', { name: 'Upload' }).click();
+  await expect(editor).toBeHidden();
+}
+
+/** How many pixels of a picture are yellow. */
+const yellowOf = (page: Page, selector: string) =>
+  page.locator(selector).evaluate(async (picture: HTMLImageElement) => {
+    await picture.decode();
+    const canvas = document.createElement('canvas');
+    canvas.width = picture.naturalWidth;
+    canvas.height = picture.naturalHeight;
+    const context = canvas.getContext('2d')!;
+    context.drawImage(picture, 0, 0);
+    const { data } = context.getImageData(0, 0, canvas.width, canvas.height);
+    return data.filter((red, at) => at % 4 === 0 && red > 180 && data[at + 1] > 180 && data[at + 2] < 110)
+      .length;
+  });
+
+test.describe('staff', () => {
+  test.use({ system: 'android' });
+
+  test.beforeEach(async ({ page, signIn }) => {
+    await signIn('technician');
+    await page.goto('/admin/defectReport/features/report-defect?type=general');
+    await expect(page.getByLabel('Staff Name')).toHaveValue('Chan Ka Ming');
+  });
+
+  async function tellWhoAndWhere(page: Page): Promise<void> {
+    await page.getByLabel('Staff No.').fill('201001');
+    await choose(page, 'MO', 'Harbour View Centre');
+    await button(page, 'Next').click();
+    await button(page, /^Location Select/).click();
+    // The reporter's own site is there already.
+    await choose(page, 'Building', 'Tower 2');
+    await choose(page, 'Floor', '3/F');
+    await button(page, 'Confirm').click();
+    await button(page, /^Defect Type/).click();
+    await button(page, 'Door Lock').click();
+    await button(page, 'Confirm').click();
+    await page.getByLabel('Defect Description').fill('The staircase door does not lock');
+  }
+
+  test('report a defect with a photo they have drawn on', async ({ page, control }) => {
+    await tellWhoAndWhere(page);
+
+    // A photo that is removed while it uploads doesn't come back.
+    await control.holdNext({ method: 'PUT', path: '*' });
+    await addPhoto(page);
+    await expect(page.getByText('1/3')).toBeVisible();
+    await button(page, 'Next').click();
+    await expect(page.getByText('Please click next after file uploading')).toBeVisible();
+    await button(page, /^Delete/).click();
+    await button(page, 'Confirm').click();
+    await expect(page.getByText('0/3')).toBeVisible();
+    await control.release();
+
+    await addPhoto(page);
+    await expect(page.locator('app-image-upload img')).toBeVisible();
+    await button(page, 'Next').click();
+    await expect(heading(page, 'Confirmation')).toBeVisible();
+    expect(await yellowOf(page, 'app-confirmation img')).toBeGreaterThan(200);
+
+    await button(page, 'Submit').click();
+    await expect(page.getByText('General Report ID: HVC270091')).toBeVisible();
+    const report = (await control.records('defects')).at(-1)!;
+    expect(report).toMatchObject({
+      urgent: false,
+      defectType: 'DEFECT_TYPE_NON_SAFETY.DL',
+      defectDesc: 'The staircase door does not lock',
+      staffNo: '201001',
+      siteId: 1,
+      buildingFloor: { description: '3/F', building: { name: 'Tower 2' } },
+    });
+    expect(report.defectAttachments).toHaveLength(1);
+  });
+
+  test('leave a report while its photo uploads, and find the next one empty', async ({ page, control }) => {
+    await tellWhoAndWhere(page);
+    await control.holdNext({ method: 'PUT', path: '*' });
+    await addPhoto(page);
+    await button(page, 'Close').click();
+    await button(page, 'Leave').click();
+    await expect(page).toHaveURL(/defect-list/);
+
+    await page.goBack();
+    await control.release();
+    // Who reports stays the same.
+    await expect(page.getByLabel('Staff No.')).toHaveValue('201001');
+    await expect(button(page, /^MO Harbour View Centre/)).toBeVisible();
+    await button(page, 'Next').click();
+    await expect(page.getByText('0/3')).toBeVisible();
+    await expect(button(page, /^Location Select/)).toBeVisible();
+    await expect(page.getByLabel('Defect Description')).toHaveValue('');
+    await addPhoto(page);
+    await expect(page.locator('app-image-upload img')).toHaveCount(1);
+  });
+});
+
+test('whoever has the public link reports a near miss, in Chinese and on a slow network', async ({
+  page,
+  control,
+}) => {
+  await control.holdNext({ path: 'external/param/location/AllSites' });
+  await page.goto('/external/defectReport/features/report-defect?mo=KTP&displayName=何小芳&lang=zh-hk');
+  await page.getByLabel('員工姓名').fill('何大方');
+  await page.getByLabel('員工編號').fill('C-17');
+  await page.getByLabel('聯絡電話').fill('91230017');
+  await page.getByLabel('部門').fill('保安部');
+  await expect(button(page, /^管理處 請選擇/)).toBeVisible();
+  await control.release();
+  await expect(button(page, /^管理處 Kestrel Trade Plaza/)).toBeVisible();
+
+  await button(page, '下一步').click();
+  await expect(button(page, '下一步')).toBeDisabled();
+  await button(page, '鬆脫或墮下物件').click();
+  await button(page, '下一步').click();
+
+  // The buildings of the first site come late: they are no choice for the second.
+  await control.holdNext({ path: 'buildingsBySiteCode' });
+  await button(page, /^位置 請選擇/).click();
+  await choose(page, '物業', 'Harbour View Centre');
+  await control.release();
+  await button(page, /^大廈/).click();
+  await expect(page.getByText('Podium')).toBeVisible();
+  await expect(page.getByText('Main Block')).toBeHidden();
+  await page.getByText('Podium').click();
+  await choose(page, '樓層', 'G/F');
+  await button(page, '確認').click();
+  await page.getByLabel('隱患描述').fill('正門上方外牆瓷磚鬆脫');
+  await button(page, '下一步').click();
+
+  await expect(page.getByText('安全事務部')).toBeVisible();
+  await expect(button(page, '提交')).toBeDisabled();
+  await page.getByRole('checkbox').check();
+  await button(page, '提交').click();
+
+  const slide = async (beside: number) => {
+    const slider = page.getByRole('slider');
+    await expect(slider).toBeEnabled();
+    const { left } = (await control.records('puzzles')).at(-1)!;
+    await slider.fill(String(left + beside));
+  };
+  await slide(-30);
+  await expect(page.getByText('驗證失敗')).toBeVisible();
+  await slide(0);
+  await expect(page.getByText('險失事故報告編號： HVC270091')).toBeVisible();
+  await expect(button(page, '再次報告')).toBeVisible();
+  expect((await control.records('defects')).at(-1)).toMatchObject({
+    urgent: true,
+    defectType: 'DEFECT_TYPE_SAFETY.LS',
+    staffName: '何大方',
+    siteId: 2,
+    siteName: 'Harbour View Centre',
+  });
+
+  // Others' reports are not for holders of the link.
+  await page.goto('/external/defectReport/features/defect-list');
+  await expect(page.locator('app-error-page')).toBeVisible();
+});
