@@ -36,3 +36,23 @@ export async function store(page: Page, values: Readonly<Record<string, unknown>
     database.close();
   }, values);
 }
+
+/** What the database holds under the keys that begin so. */
+export function readStored(page: Page, beginning: string): Promise<Record<string, unknown>> {
+  return page.evaluate(async (beginning) => {
+    const answer = <T>(request: IDBRequest<T>) =>
+      new Promise<T>((resolve, reject) => {
+        request.onsuccess = () => resolve(request.result);
+        request.onerror = () => reject(request.error);
+      });
+    const database = await answer(indexedDB.open('__ovkdb'));
+    const range = IDBKeyRange.bound(beginning, `${beginning}\uffff`);
+    const entries = database.transaction('entries').objectStore('entries');
+    const [keys, values] = await Promise.all([
+      answer(entries.getAllKeys(range)),
+      answer(entries.getAll(range)),
+    ]);
+    database.close();
+    return Object.fromEntries(keys.map((key, index) => [key, values[index].data]));
+  }, beginning);
+}

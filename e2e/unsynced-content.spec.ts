@@ -90,6 +90,8 @@ test('what a patrol has left is shown in full and removed with what hangs on it'
   await signIn('technician');
   await page.goto('/admin/unsyncedContent?index=2');
   await expect(page.getByText('All contents are synced.')).toBeVisible();
+  // Or it would be sent at once.
+  await page.evaluate(() => window.phone.network(false));
   await store(page, stored(makePatrolLists()));
   await page.reload();
   const items = page.getByRole('listitem');

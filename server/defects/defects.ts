@@ -7,8 +7,9 @@ export type DefectStatus = 'N' | 'I' | 'CP' | 'CA' | 'CL';
 /** A report of something unsafe (a near miss, `urgent`) or out of order, as the API sends it. */
 export interface Defect {
   id: number;
-  /** The id that a phone gave to what a patrol found: what arrives again is known by it. */
+  /** The ids that a phone gave to what a patrol found, and to that patrol: what arrives again is known by them. */
   defectUUID?: string;
+  patrolUUID?: string;
   /** Shown behind the code of its site. */
   defectNo: string;
   version: number;

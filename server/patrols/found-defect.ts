@@ -2,13 +2,12 @@ import { ApiError } from '../api-error.ts';
 import type { BackEnd } from '../back-end.ts';
 import { type Defect, type DefectAttachment, placeOf, reporter } from '../defects/defects.ts';
 import { logEntry, nextLogId } from '../defects/log.ts';
+import type { Patrol } from './patrols.ts';
 import type { Account } from '../users/accounts.ts';
 
 /** A defect that a guard has found on the way. */
 export interface FoundDefect {
   defectUUID: string;
-  /** The patrol by its id here, once the phone knows it, and by the phone's own. */
-  patrolId?: number | '';
   patrolUUID: string;
   urgent: 0 | 1;
   defectType: string;
@@ -25,9 +24,7 @@ export function reportOf(found: FoundDefect, account: Account, backEnd: BackEnd)
   const { defects, patrols, sites } = backEnd.records;
   const place = placeOf(Number(found.buildingFloorId), sites);
   if (!place) throw new ApiError(400, '40001', 'Invalid request', 'Unknown floor');
-  const patrol = patrols.find(
-    (each) => each.id === found.patrolId || each.patrolUniqueIdentifier === found.patrolUUID,
-  );
+  const patrol = patrols.find((each) => each.patrolUniqueIdentifier === found.patrolUUID);
   const { defectType, reportTime } = found;
   const id = 1 + Math.max(0, ...defects.map((each) => each.id));
   return {
@@ -45,12 +42,18 @@ export function reportOf(found: FoundDefect, account: Account, backEnd: BackEnd)
     staffNo: found.staffNo ?? account.staffNo,
     ...place,
     locationDesc: found.locationDesc ?? '',
-    patrolId: patrol?.id,
-    patrol: patrol && {
-      patrolRouteName: patrol.patrolRouteName,
-      patrolStartDate: patrol.patrolStartDate,
-    },
+    patrolUUID: found.patrolUUID,
+    ...(patrol && originOf(patrol)),
     defectAttachments: found.defectAttachments,
     defectLogs: [logEntry(nextLogId(backEnd), 'REPORTED', account, reportTime, { defectType })],
   };
+}
+
+/** How a report names the patrol on which it was found. */
+export function originOf({
+  id,
+  patrolRouteName,
+  patrolStartDate,
+}: Patrol): Pick<Defect, 'patrolId' | 'patrol'> {
+  return { patrolId: id, patrol: { patrolRouteName, patrolStartDate } };
 }

@@ -1,0 +1,131 @@
+import { TestBed } from '@angular/core/testing';
+import { setUpCore } from '../../core/session/session.testing';
+import { UserState } from '../../core/session/user-state';
+import { EpatrolService } from '../epatrol.service';
+import { running } from '../upload/patrol-lists.testing';
+import { PatrolStore } from '../patrol-store';
+
+const stamps: Record<string, number> = { aclCheckFlag: 1, nfcUpdateTime: 1, routeUpdateTime: 1 };
+
+function answerTo(url: string): object {
+  if (url.endsWith('patrol-master')) return { data: { ...stamps } };
+  if (url.endsWith('check/system/param')) return { data: 1 };
+  if (url.endsWith('system/param')) return [{ code: 'UploadEndPatrolThreshold', value: '5' }];
+  return url.endsWith('patrol-route') ? { content: [{ id: 1 }] } : [];
+}
+
+describe('the master data', () => {
+  let core: ReturnType<typeof setUpCore>;
+  let patrols: EpatrolService;
+  let store: PatrolStore;
+  let messages: (string | number)[];
+  let asked: string[];
+
+  beforeEach(() => {
+    core = setUpCore();
+    core.signIn({ operationCodeList: ['OVK_OP:sPatrol'] });
+    vi.spyOn(console, 'error').mockReturnValue();
+    patrols = TestBed.inject(EpatrolService);
+    store = TestBed.inject(PatrolStore);
+    stamps['nfcUpdateTime'] = 1;
+    messages = [];
+    asked = [];
+    patrols
+      .getMessage()
+      .subscribe(({ type, data, errCode }) => messages.push(type === 'updating' ? +data : (errCode ?? type)));
+  });
+  afterEach(() => vi.restoreAllMocks());
+
+  /** Answers every request until one of these messages comes; what is named fails. */
+  async function until(last: string, failing = 'nothing'): Promise<void> {
+    await vi.waitFor(() => {
+      for (const sent of core.server.match(() => true)) {
+        const { url } = sent.request;
+        asked.push(url.split('/').slice(-2).join('/'));
+        if (url.endsWith(failing)) sent.flush({ code: '50000' }, { status: 500, statusText: 'No' });
+        else sent.flush(answerTo(url));
+      }
+      expect(messages).toContain(last);
+    });
+  }
+
+  it('are all fetched once, and afterwards only what has changed', async () => {
+    void patrols.initDownloadOrUpdate();
+    await until('updateEpatrolData');
+    expect(messages).toEqual([1, 2, 5, 6, 9, 12, 13, 'updateEpatrolData']);
+    // An empty list of permitted buildings is one, too.
+    expect(await store.get('acl-building')).toEqual([]);
+    expect(await store.parameter('UploadEndPatrolThreshold')).toBe(5);
+
+    [messages, asked] = [[], []];
+    stamps['nfcUpdateTime'] = 2;
+    void patrols.initDownloadOrUpdate();
+    await until('updateEpatrolData');
+    expect(messages).toEqual([1, 2, 'updateEpatrolData']);
+    expect(asked).toEqual(['check/patrol-master', 'system/param', 'download/all']);
+    expect(patrols.isDownloadProcessing).toBe(false);
+  });
+
+  it('are fetched anew after a write that failed, and by Retry', async () => {
+    const set = store.set.bind(store);
+    vi.spyOn(store, 'set').mockImplementation((name, value) =>
+      name === 'route' ? Promise.reject(new Error('full')) : set(name, value),
+    );
+    void patrols.initDownloadOrUpdate();
+    await until('Error: full');
+    expect(await store.get('checkPatrolMaster')).toBeUndefined();
+    expect(patrols.isDownloadProcessing).toBe(false);
+
+    vi.mocked(store.set).mockRestore();
+    void patrols.startDownloadUpdate();
+    await until('updateEpatrolData');
+    expect(await store.list('route')).toHaveLength(1);
+  });
+
+  it('are all fetched by Retry when not even the stamps could be read', async () => {
+    void patrols.checkUpdate();
+    await until('50000', 'patrol-master');
+    void patrols.startDownloadUpdate();
+    await until('updateEpatrolData');
+    expect(messages).toContain(13);
+  });
+
+  it('wait on the start page for the guard, and no second run begins', async () => {
+    await core.router.navigateByUrl('/admin/startPatrol');
+    void patrols.checkUpdate();
+    void patrols.checkUpdate();
+    await until('isUpdate');
+    expect(asked).toHaveLength(2);
+    expect([patrols.isDownloadProcessing, patrols.inChecking]).toEqual([true, false]);
+    void patrols.startDownloadUpdate();
+    void patrols.startDownloadUpdate();
+    await until('updateEpatrolData');
+    expect(messages.filter((message) => message === 1)).toHaveLength(1);
+    expect([patrols.isDownloadProcessing, patrols.inDownloading]).toEqual([true, false]);
+    patrols.releaseHeld();
+    expect(patrols.isDownloadProcessing).toBe(false);
+  });
+
+  it('stay as they are after a tag was read, and while a patrol runs', async () => {
+    patrols.isNfcEvent = true;
+    await patrols.initDownloadOrUpdate();
+    await store.set('onPatrol', running('p'));
+    await patrols.initDownloadOrUpdate();
+    await patrols.startDownloadUpdate();
+    core.server.expectNone(() => true);
+    expect(patrols.isNfcEvent).toBe(false);
+  });
+
+  it('of a user who leaves are no longer stored', async () => {
+    void patrols.initDownloadOrUpdate();
+    const first = await core.asked('patrol-master');
+    TestBed.inject(UserState).forget();
+    expect(patrols.isDownloadProcessing).toBe(false);
+    first.flush(answerTo(first.request.url));
+    core.server.expectOne(({ url }) => url.endsWith('system/param')).flush({ data: 1 });
+    core.signIn({ operationCodeList: ['OVK_OP:sPatrol'] });
+    void patrols.initDownloadOrUpdate();
+    await until('updateEpatrolData');
+    expect(messages).toEqual([1, 2, 5, 6, 9, 12, 13, 'updateEpatrolData']);
+  });
+});
