@@ -20,8 +20,10 @@ describe('the upload engine', () => {
     vi.spyOn(console, 'error').mockReturnValue();
     engine = TestBed.inject(EpatrolDefectReportService);
     store = TestBed.inject(PatrolStore);
-    messages = [];
-    engine.getMessage().subscribe(({ type }) => messages.push(type));
+    // Its own: the engine of the test before may still be in its throttle.
+    const own: string[] = [];
+    messages = own;
+    engine.getMessage().subscribe(({ type }) => own.push(type));
   });
   afterEach(() => vi.restoreAllMocks());
 
