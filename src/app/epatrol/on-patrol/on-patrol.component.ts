@@ -5,15 +5,14 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { CustomButtonComponent } from '../../core/custom-button/custom-button.component';
 import { NavbarComponent } from '../../core/navbar/navbar.component';
 import { onVisit } from '../../core/on-visit';
+import { OperationCodeDirective } from '../../core/permission/operation-code.directive';
 import { NavbarIcon } from '../../core/settings/enumerations';
 import { ShellComponent } from '../../core/shell/shell.component';
 import { Nfc } from '../../platform/nfc';
+import { DraggingDirective } from '../add-photo/dragging.directive';
+import { StartPatrolAddphotoComponent } from '../add-photo/start-patrol-addphoto.component';
 import { PatrolViewChecklistComponent } from '../checklist/patrol-view-checklist.component';
 import { EpatrolService } from '../epatrol.service';
-import {
-  NoAccessCameraStartPatrolComponent,
-  type RefusedAccess,
-} from '../no-access-camera/no-access-camera-start-patrol.component';
 import type { PatroledRoute, PatrolLocationVo } from '../patrol-records';
 import { PatrolStore } from '../patrol-store';
 import { PatrolQrcodeScannerComponent } from '../qrcode-scanner/patrol-qrcode-scanner.component';
@@ -38,14 +37,16 @@ const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, tim
   imports: [
     CheckInListComponent,
     CustomButtonComponent,
+    DraggingDirective,
     EndDialogComponent,
     IonHeader,
     NavbarComponent,
-    NoAccessCameraStartPatrolComponent,
+    OperationCodeDirective,
     PatrolQrcodeScannerComponent,
     PatrolViewChecklistComponent,
     ReasonSheetComponent,
     RouteBuildingsComponent,
+    StartPatrolAddphotoComponent,
     TranslatePipe,
   ],
   providers: [CheckInFlow],
@@ -78,7 +79,6 @@ export class OnPatrolComponent {
   protected readonly addphotoShow = signal(false);
   /** Lies over the page while another one is about to open. */
   protected readonly showMask = signal(false);
-  protected readonly chooseType = signal<RefusedAccess | ''>('');
 
   constructor() {
     onVisit({
@@ -88,7 +88,6 @@ export class OnPatrolComponent {
       follow: [[inject(ShellComponent).onPatrol, (tag) => this.touchTag(tag)]],
       leave: () => {
         this.addphotoShow.set(false);
-        this.chooseType.set('');
         this.qrcodeScanner().close();
         this.closeDialog();
       },
@@ -196,10 +195,6 @@ export class OnPatrolComponent {
   protected openRemark(stop: PatrolLocationVo): void {
     this.service.clearAutoScanPapeParams();
     this.remarkDialog().open(stop);
-  }
-
-  protected toggleNoAccesOpen({ type, show }: { type: RefusedAccess | ''; show: boolean }): void {
-    this.chooseType.set(show ? type : '');
   }
 
   private closeDialog(): void {
