@@ -40,6 +40,8 @@ export class CheckInListComponent {
     count: this.stops().length,
     estimateSize: () => TYPICAL_ROW,
     overscan: 5,
+    // The button that floats above the list must not cover the last row for good.
+    paddingEnd: 72,
     ...keepSizeWhileHidden,
   }));
 

@@ -1,0 +1,158 @@
+import type { Page } from '@playwright/test';
+import type { PatroledRoute } from '../src/app/epatrol/patrol-records';
+import { showCode, touchTag } from './checkpoints.ts';
+import { expect, test } from './fixtures.ts';
+import { readStored } from './stored-records.ts';
+
+/** Opens the Start Patrol page of somebody whose phone has fetched all that patrols run on, and cuts the network. */
+async function getReady(page: Page): Promise<void> {
+  await page.goto('/admin/startPatrol');
+  await expect(page.getByText('Patrol Data Update Completed')).toBeVisible();
+  // While this notice is open no further check for newer data can begin, and then fail.
+  await page.evaluate(() => window.phone.network(false));
+  await page.getByRole('button', { name: 'Got It' }).click();
+}
+
+/** The page has buttons of that name, too. */
+const confirmStart = (page: Page) =>
+  page.getByRole('dialog', { name: 'Start Patrol' }).getByRole('button', { name: 'Start' }).click();
+
+/** The row of a checkpoint on the page of the running patrol. */
+const stop = (page: Page, name: string) => page.getByRole('listitem').filter({ hasText: name });
+
+const openScanner = (page: Page) => page.getByRole('button', { name: 'Tap to open the QR scanner' }).click();
+
+/** The device has no room for the next change of the running patrol. */
+const refuseOneChange = (page: Page) =>
+  page.evaluate(() => {
+    const { put } = IDBObjectStore.prototype;
+    IDBObjectStore.prototype.put = function (value, key) {
+      if (key !== 'ePatrol:onPatrol') return put.call(this, value, key);
+      IDBObjectStore.prototype.put = put;
+      throw new DOMException('The quota has been exceeded.', 'QuotaExceededError');
+    };
+  });
+
+/** The page before it is there a moment longer. */
+const summary = (page: Page) => page.locator('app-patrol-detail');
+
+test.describe('on an Android phone without a network', () => {
+  test.use({ system: 'android' });
+
+  test('a tag begins a patrol, and others go on with it to its summary', async ({
+    page,
+    control,
+    signIn,
+  }) => {
+    await signIn('officer');
+    await getReady(page);
+
+    await touchTag(page, control, 'T1 2/F Back staircase');
+    await page.getByRole('button', { name: 'Tower 1 lobbies and stairs' }).first().click();
+    await confirmStart(page);
+    await expect(stop(page, 'T1 2/F Back staircase')).toContainText('COMPL.');
+    await expect(stop(page, 'T1 G/F Lift lobby')).toContainText('absent');
+
+    await touchTag(page, control, 'T2 G/F Lift lobby');
+    await expect(stop(page, 'T2 G/F Lift lobby')).toContainText('adhoc');
+
+    await refuseOneChange(page);
+    await touchTag(page, control, 'T1 4/F Lift lobby');
+    await expect(page.getByText('Sorry, system error occurred.')).toBeVisible();
+    await expect(stop(page, 'T1 4/F Lift lobby')).toContainText('NEXT STOP');
+    await touchTag(page, control, 'T1 4/F Lift lobby');
+    await expect(stop(page, 'T1 4/F Lift lobby')).toContainText('COMPL.');
+
+    await stop(page, 'T1 G/F Lift lobby').getByRole('button', { name: 'Add Reason' }).click();
+    await page.getByLabel('Reason', { exact: true }).fill('Closed for cleaning');
+    await page.getByRole('button', { name: 'Submit' }).click();
+    await expect(page.getByText('Reason added')).toBeVisible();
+
+    await touchTag(page, control, 'T1 5/F Back staircase');
+    await expect(page.getByText('There are 2 locations in an error state')).toBeVisible();
+    await page.getByRole('button', { name: 'End Patrol' }).click();
+
+    await expect(page.getByText('Completed /w err.')).toBeVisible();
+    await expect(summary(page).getByRole('listitem')).toContainText([
+      /absent.*T1 G\/F Lift lobby/,
+      /COMPL.*T1 2\/F Back staircase/,
+      /adhoc.*T2 G\/F Lift lobby/,
+      /COMPL.*T1 4\/F Lift lobby/,
+      /COMPL.*T1 5\/F Back staircase/,
+    ]);
+    await summary(page).getByRole('button', { name: 'Error Reason' }).first().click();
+    await expect(page.getByText('Closed for cleaning')).toBeVisible();
+  });
+
+  test('QR codes lead through a patrol with a checklist and photos, also after a restart', async ({
+    page,
+    context,
+    control,
+    signIn,
+  }) => {
+    await context.grantPermissions(['camera']);
+    const sites = await control.records('sites');
+    for (const building of sites.flatMap(({ buildings }) => buildings)) building.frontPhotos = true;
+    await control.replace('sites', sites);
+    await signIn('officer');
+    await getReady(page);
+
+    await page.getByRole('tab', { name: 'Scheduled' }).click();
+    await page.getByRole('button', { name: 'Tower 1 floors by QR code' }).first().click();
+    await confirmStart(page);
+    await expect(page.getByText('Scan QR codes to checkin locations')).toBeVisible();
+    await showCode(page, control, 'T1 1/F Lift lobby');
+    await page.getByLabel('Abnormal').check();
+
+    await page.reload();
+    await openScanner(page);
+    await showCode(page, control, 'T1 1/F Lift lobby');
+    await expect(page.getByLabel('Abnormal')).not.toBeChecked();
+    await page.getByLabel('Normal', { exact: true }).check();
+    await page.getByLabel('Nothing').check();
+    await page.getByLabel('Numeric Input').fill('13');
+    await page.getByLabel('Text Input').fill('The concierge');
+    await expect(page.getByRole('button', { name: 'Submit' })).toBeDisabled();
+    await page.getByLabel('Numeric Input').fill('12');
+    await page.getByRole('button', { name: 'Submit' }).click();
+    await expect(stop(page, 'T1 1/F Lift lobby')).toContainText('COMPL.');
+
+    await page.reload();
+    await expect(stop(page, 'T1 1/F Lift lobby')).toContainText('COMPL.');
+    await openScanner(page);
+    await showCode(page, control, 'T1 2/F Lift lobby');
+    await expect(stop(page, 'T1 2/F Lift lobby')).toContainText('COMPL.');
+    await openScanner(page);
+    await showCode(page, control, 'T1 3/F Lift lobby');
+    await expect(page.getByText('Route patrol complete, end patrol?')).toBeVisible();
+    await page.getByRole('button', { name: 'End Patrol' }).click();
+
+    await expect(page.getByText('Completed', { exact: true })).toBeVisible();
+    const [patrol] = Object.values(await readStored(page, 'ePatrol:patroledRouteList')).flat();
+    expect(
+      (patrol as PatroledRoute).patrolRecords
+        .slice(1)
+        .map(({ attachmentList }) => attachmentList?.[0].filedata),
+    ).toEqual([
+      expect.stringMatching('^data:image/png;base64,'),
+      expect.stringMatching('^data:image/png;base64,'),
+    ]);
+    await summary(page).getByRole('button', { name: '5 Checklist' }).click();
+    await expect(page.getByText('The concierge')).toBeVisible();
+  });
+});
+
+test.describe('on an iPhone', () => {
+  test.use({ system: 'ios' });
+
+  test('a tag is read when the guard asks for it', async ({ page, control, signIn }) => {
+    await signIn('officer');
+    await getReady(page);
+    await page.getByRole('tab', { name: 'Scheduled' }).click();
+    await page.getByRole('button', { name: 'Tower 1 lobby, there and back' }).first().click();
+    await confirmStart(page);
+    await page.getByRole('button', { name: 'Tap a location NFC tag' }).click();
+    await touchTag(page, control, 'T1 3/F Lift lobby');
+    await expect(stop(page, 'T1 3/F Lift lobby')).toContainText('COMPL.');
+  });
+});
