@@ -1,17 +1,10 @@
-import { inject, Service } from '@angular/core';
-import { InitDataService } from '../core/init-data.service';
-import { defaultCond, type DocumentSavedCond } from './document-saved-cond';
+import { Service } from '@angular/core';
+import { circularsAndMemos } from './documents/document-kind';
+import { DocumentService } from './documents/document.service';
 
 @Service()
-export class CircularMemoService {
-  savedCond!: DocumentSavedCond;
-
+export class CircularMemoService extends DocumentService {
   constructor() {
-    this.initSavedCond();
-    inject(InitDataService).userLeft.subscribe(() => this.initSavedCond());
-  }
-
-  initSavedCond(): void {
-    this.savedCond = defaultCond({ filter: 'memo,circular' });
+    super(circularsAndMemos, { filter: 'memo,circular' });
   }
 }

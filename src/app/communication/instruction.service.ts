@@ -1,17 +1,23 @@
-import { inject, Service } from '@angular/core';
-import { InitDataService } from '../core/init-data.service';
-import { defaultCond, type DocumentSavedCond } from './document-saved-cond';
+import { Service } from '@angular/core';
+import type { Observable } from 'rxjs';
+import type { StatusResponse } from './documents/communication-document';
+import { instructions } from './documents/document-kind';
+import { DocumentService } from './documents/document.service';
+import type { AccessControlGroup, InstructionCreateRequest } from './instruction/instruction-request';
 
+/** What managers do with instructions on top of reading them. */
 @Service()
-export class InstructionService {
-  savedCond!: DocumentSavedCond;
-
+export class InstructionService extends DocumentService {
   constructor() {
-    this.initSavedCond();
-    inject(InitDataService).userLeft.subscribe(() => this.initSavedCond());
+    super(instructions, { filter: 'instruction', priority: '' });
   }
 
-  initSavedCond(): void {
-    this.savedCond = defaultCond({ filter: 'instruction', priority: '' });
+  /** Whom the user may address. */
+  getUserAccessControlList(): Observable<AccessControlGroup[]> {
+    return this.api.get('rbac/accessControl', { action: 'CREATE', documentType: 'instruction' });
+  }
+
+  creactDocument(request: InstructionCreateRequest): Observable<StatusResponse<{ id: number }>> {
+    return this.api.post('communication/document', request);
   }
 }

@@ -1,6 +1,6 @@
 import { NgModule } from '@angular/core';
 import { RouterModule } from '@angular/router';
-import { plainPage } from '../../core/plain-page/plain-page.component';
+import { CircularMemoComponent } from './circular-memo.component';
 
-@NgModule({ imports: [RouterModule.forChild(plainPage('CIRCULAR_MEMO.CIRCULAR_MEMO'))] })
+@NgModule({ imports: [RouterModule.forChild([{ path: '', component: CircularMemoComponent }])] })
 export class CircularMemoModule {}

@@ -1,6 +1,6 @@
 import { NgModule } from '@angular/core';
 import { RouterModule } from '@angular/router';
-import { plainPage } from '../../core/plain-page/plain-page.component';
+import { InstructionComponent } from './instruction.component';
 
-@NgModule({ imports: [RouterModule.forChild(plainPage('INSTRUCTION.INSTRUCTION'))] })
+@NgModule({ imports: [RouterModule.forChild([{ path: '', component: InstructionComponent }])] })
 export class InstructionModule {}

@@ -67,11 +67,12 @@ describe('DateService', () => {
     expect(dates.inADay('2024-06-12T23:59:59.500')).toBe(false);
   });
 
-  it.each(['en', 'sc'] as const)('counts a week from Monday to Sunday in "%s"', (language) => {
+  it.each([
+    ['en', 'Monday to Sunday', ['2024-06-09', '2024-06-10', '2024-06-16', '2024-06-17']],
+    ['sc', 'Tuesday to Monday', ['2024-06-10', '2024-06-11', '2024-06-17', '2024-06-18']],
+  ] as const)('counts a week in "%s" from %s', (language, _, days) => {
     speak(language);
-    expect(
-      ['2024-06-09', '2024-06-10', '2024-06-16', '2024-06-17'].map((day) => dates.inAWeek(`${day}T12:00`)),
-    ).toEqual([false, true, true, false]);
+    expect(days.map((day) => dates.inAWeek(`${day}T12:00`))).toEqual([false, true, true, false]);
   });
 
   it('names months in the language of the app', () => {

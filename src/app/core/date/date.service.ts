@@ -68,10 +68,10 @@ export class DateService {
     return dayjs(date).isBetween(today, lastSecond(today), null, '[]');
   }
 
-  /** From Monday to the next Sunday; seen from a Sunday, the week that begins tomorrow. */
+  /** From the second day of this week to the first one of the next, as the language begins its weeks. */
   inAWeek(date: DateInput): boolean {
-    const today = dayjs().startOf('day');
-    return dayjs(date).isBetween(today.day(1), lastSecond(today.day(7)), null, '[]');
+    const second = dayjs().startOf('week').add(1, 'day');
+    return dayjs(date).isBetween(second, lastSecond(second.add(6, 'day')), null, '[]');
   }
 
   isExceedWeek(date: DateInput): boolean {

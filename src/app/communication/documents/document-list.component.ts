@@ -1,0 +1,62 @@
+import { Component, input, output } from '@angular/core';
+import { CardListComponent } from '../../core/card-list/card-list.component';
+import { ErrorPageComponent } from '../../core/error-page/error-page.component';
+import type { Query } from '../../core/requests/api';
+import type { Gesture } from '../../core/requests/paged-list';
+import type { CommunicationDocument } from './communication-document';
+import { DocumentCardComponent } from './document-card.component';
+import type { DocumentList } from './document-list';
+import { DocumentSkeletonComponent } from './document-skeleton.component';
+
+/** The content of one tab. */
+@Component({
+  selector: 'app-document-list',
+  imports: [CardListComponent, DocumentCardComponent, DocumentSkeletonComponent, ErrorPageComponent],
+  template: `
+    @if (list().isLoading()) {
+      <app-document-skeleton />
+    } @else if (list().failure(); as failure) {
+      <app-error-page [info]="failure" (onBtnClick)="retry.emit()" />
+    } @else if (list().documents().length) {
+      <app-card-list
+        [itemDataList]="list().documents()"
+        [isLoadMore]="list().isGrowing()"
+        [itemTemplate]="card"
+        (onScrollEnd)="list().more()"
+        (onRefresh)="pulled.emit(gestureOf($event))"
+      />
+    } @else {
+      <app-error-page [errorCode]="isSearch() ? 'noSearchData' : 'noData'" />
+    }
+    <ng-template #card let-document>
+      <app-document-card [item]="document" (onDetailClick)="opened.emit($event)" />
+    </ng-template>
+  `,
+  styles: `
+    :host {
+      display: flex;
+      flex: 1;
+      flex-direction: column;
+      min-height: 0;
+      padding-top: var(--space-3);
+
+      > * {
+        flex: 1;
+        min-height: 0;
+      }
+    }
+  `,
+})
+export class DocumentListComponent {
+  readonly list = input.required<DocumentList<Query>>();
+  /** Nothing was found, rather than published. */
+  readonly isSearch = input(false);
+
+  readonly opened = output<CommunicationDocument>();
+  readonly pulled = output<Gesture>();
+  readonly retry = output();
+
+  protected gestureOf(pull: Event): Gesture {
+    return pull.target as unknown as Gesture;
+  }
+}

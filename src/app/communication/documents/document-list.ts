@@ -1,0 +1,86 @@
+import { computed, signal } from '@angular/core';
+import { type Observable, tap } from 'rxjs';
+import { type Gesture, type Page, PagedList } from '../../core/requests/paged-list';
+import type { CommunicationDocument } from './communication-document';
+
+export const PAGE_SIZE = 10;
+
+/**
+ * A list that changes while the user reads it: others publish, and what is acknowledged leaves the to-dos. So the next
+ * page is worked out from how far the server's list has been read, and what comes again is left out.
+ */
+export class DocumentList<Query> {
+  private readonly list: PagedList<CommunicationDocument, Query>;
+  private readonly keepsCards = signal(false);
+  /** How many rows of the server's list have been read. */
+  private taken = 0;
+  private wasShortened = false;
+
+  readonly documents;
+  readonly isGrowing;
+  readonly failure;
+  /** Placeholders stand in for the cards. */
+  readonly isLoading = computed(() => this.list.busy() && !this.list.isGrowing() && !this.keepsCards());
+
+  constructor(ask: (query: Query, page: number) => Observable<Page<CommunicationDocument>>) {
+    this.list = new PagedList(
+      (query, count) => {
+        const page = count && Math.floor(this.taken / PAGE_SIZE);
+        const start = page * PAGE_SIZE;
+        this.wasShortened = false;
+        return ask(query, page).pipe(
+          tap(({ content }) => {
+            // A row may have moved up, past the beginning of this page, while it was on its way.
+            this.taken = this.wasShortened ? Math.max(0, start - 1) : start + content.length;
+          }),
+        );
+      },
+      ({ id }) => id,
+    );
+    this.documents = this.list.rows;
+    this.isGrowing = this.list.isGrowing;
+    this.failure = this.list.failure;
+  }
+
+  load(query: Query): void {
+    this.keepsCards.set(false);
+    void this.list.load(query);
+  }
+
+  /** The cards stay until the new ones are there. */
+  refresh(query: Query, pull?: Gesture): void {
+    this.keepsCards.set(true);
+    void this.list.load(query, pull);
+  }
+
+  /** Goes on as long as whole pages hold nothing new. */
+  async more(): Promise<void> {
+    let before: number;
+    let page: Page<CommunicationDocument> | undefined;
+    do {
+      before = this.documents().length;
+      page = await this.list.more().catch((error: unknown) => {
+        console.error('The documents end here', error);
+        return undefined;
+      });
+    } while (page?.content.length === PAGE_SIZE && this.documents().length === before);
+  }
+
+  change(id: number, fields: Partial<CommunicationDocument>): void {
+    this.list.update((documents) =>
+      documents.map((document) => (document.id === id ? { ...document, ...fields } : document)),
+    );
+  }
+
+  /** The server's list no longer holds it. */
+  remove(id: number): void {
+    const before = this.documents().length;
+    this.list.update((documents) => documents.filter((document) => document.id !== id));
+    this.taken -= before - this.documents().length;
+    this.wasShortened = true;
+  }
+
+  clear(): void {
+    this.list.clear();
+  }
+}

@@ -1,0 +1,36 @@
+import { computed, inject, type Signal } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { DateService } from '../../core/date/date.service';
+import { CodeTables } from '../../core/session/code-tables';
+import type { Language } from '../../core/session/language';
+import type { CommunicationDocument } from './communication-document';
+import { getAcknowledgeTip } from './due-text';
+import { priorities } from './document-kind';
+
+/** What cards, detail and acknowledge bar say of a document, in the user's language. For a component's fields. */
+export function documentTexts(document: Signal<CommunicationDocument>) {
+  const dates = inject(DateService);
+  const tables = inject(CodeTables);
+  const translate = inject(TranslateService);
+  const language = computed(() => translate.currentLang() as Language);
+  const tipOf = (time: () => string | null | undefined) =>
+    computed(() => {
+      // Weekdays have their names from the language.
+      language();
+      return getAcknowledgeTip(dates, time());
+    });
+
+  return {
+    language,
+    /** Until when it can be acknowledged; null when that is over. */
+    ackDeadlineShow: tipOf(() => document().ackDeadline),
+    /** Null for an expired document. */
+    expiryDateShow: tipOf(() => document().expiryDateTime),
+    tags: computed(() => {
+      const known = new Map(tables.activeTagDesc().map((tag) => [String(tag.id), tag[language()]]));
+      return (document().documentTags ?? []).map(({ id, tagId }) => ({ id, name: known.get(String(tagId)) }));
+    }),
+    priority: computed(() => priorities.find(({ value }) => value === document().priority)),
+    isInstruction: computed(() => document().documentType === 'instruction'),
+  };
+}

@@ -1,0 +1,259 @@
+import { Location } from '@angular/common';
+import { Component, inject, signal, viewChild } from '@angular/core';
+import { Router } from '@angular/router';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { map, type Observable, tap } from 'rxjs';
+import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
+import { ErrorPageComponent } from '../../core/error-page/error-page.component';
+import { NavbarComponent } from '../../core/navbar/navbar.component';
+import { onVisit } from '../../core/on-visit';
+import { OperationCodeDirective } from '../../core/permission/operation-code.directive';
+import { holdsAny } from '../../core/permission/permission';
+import { answerOf } from '../../core/requests/answer-of';
+import type { Query } from '../../core/requests/api';
+import { type ApiError, noConnection } from '../../core/requests/api-error';
+import type { Gesture } from '../../core/requests/paged-list';
+import { SearchFieldComponent } from '../../core/search-field.component';
+import { UserState } from '../../core/session/user-state';
+import { NavbarContentClass, NavbarIcon } from '../../core/settings/enumerations';
+import { TquiTabModule } from '../../kit/media/tab-group/tqui-tab.module';
+import { Network } from '../../platform/network';
+import { narrows } from '../document-saved-cond';
+import { AckBarComponent } from './ack-bar.component';
+import {
+  type CommunicationDocument,
+  mayAcknowledge,
+  mayRecall,
+  type StatusResponse,
+} from './communication-document';
+import { DocumentDetailComponent } from './document-detail.component';
+import { DocumentFilterComponent } from './document-filter.component';
+import { DocumentList, PAGE_SIZE } from './document-list';
+import { DocumentListComponent } from './document-list.component';
+import { DocumentSkeletonComponent } from './document-skeleton.component';
+import { DocumentService } from './document.service';
+import { isGone, OpenedDocument } from './opened-document';
+
+/** The documents of one kind, all and to do, and over them the one that the user has opened. */
+@Component({
+  selector: 'app-documents',
+  imports: [
+    AckBarComponent,
+    DocumentDetailComponent,
+    DocumentFilterComponent,
+    DocumentListComponent,
+    DocumentSkeletonComponent,
+    ErrorPageComponent,
+    IonHeader,
+    NavbarComponent,
+    OperationCodeDirective,
+    SearchFieldComponent,
+    TquiTabModule,
+    TranslatePipe,
+  ],
+  templateUrl: './documents.component.html',
+  styleUrl: './documents.component.scss',
+})
+export class DocumentsComponent {
+  private readonly dialogs = inject(CustomDialogService);
+  private readonly documents = inject(DocumentService);
+  private readonly location = inject(Location);
+  private readonly network = inject(Network);
+  private readonly router = inject(Router);
+  private readonly translate = inject(TranslateService);
+  private readonly filter = viewChild.required(DocumentFilterComponent);
+  private isNotificationEnter = false;
+
+  protected readonly kind = this.documents.kind;
+  protected readonly maySee = holdsAny(inject(UserState).codes(), this.kind.right);
+  protected readonly latest = this.listOf(() => undefined);
+  protected readonly todo = this.listOf((count) => this.todoCount.set(count));
+  protected readonly tabs = [
+    { label: 'CIRCULAR_MEMO.ALL', list: this.latest },
+    { label: 'CIRCULAR_MEMO.TODO', list: this.todo },
+  ];
+  protected readonly tabIndex = signal(0);
+  protected readonly todoCount = signal(0);
+  protected readonly searchText = signal('');
+  /** An empty list then means that nothing was found. */
+  protected readonly isSearch = signal(false);
+  protected readonly isNarrowed = signal(false);
+
+  protected readonly opened = new OpenedDocument(this.documents, this.network);
+  /** A button that changes the document takes no second tap. */
+  protected readonly isSending = signal(false);
+
+  protected readonly icons = NavbarIcon;
+  protected readonly filterClass = NavbarContentClass.Green;
+  protected readonly mayAcknowledge = mayAcknowledge;
+  protected readonly mayRecall = mayRecall;
+
+  constructor() {
+    onVisit({
+      address: this.kind.address,
+      enter: () => this.enter(),
+      follow: [[this.translate.onLangChange, () => this.refresh()]],
+      leave: () => (this.documents.isBackByAdd = false),
+    });
+  }
+
+  private enter(): void {
+    this.opened.close();
+    this.documents.initSavedCond();
+    this.searchText.set('');
+    this.isSearch.set(false);
+    this.isNarrowed.set(false);
+    const { tabIndex, id, isNotificationEnter } = this.router.parseUrl(this.router.url).queryParams;
+    this.tabIndex.set(Number(tabIndex) || 0);
+    this.isNotificationEnter = isNotificationEnter === 'true';
+    if (!this.maySee) return;
+    this.load();
+    if (id) void this.open(Number(id));
+  }
+
+  protected load(): void {
+    for (const { list } of this.tabs) list.load(this.queryFor(list));
+  }
+
+  protected openFilter(): void {
+    this.filter().openFilter();
+  }
+
+  protected search(text: string): void {
+    this.documents.savedCond.search.searchText = text;
+    this.isSearch.set(text !== '');
+    this.load();
+  }
+
+  protected changeFilter(): void {
+    this.isNarrowed.set(narrows(this.documents.savedCond.search.filters, this.documents.defaults));
+    this.load();
+  }
+
+  protected pull(list: DocumentList<Query>, gesture: Gesture): void {
+    list.refresh(this.queryFor(list), gesture);
+  }
+
+  protected async open(id: number): Promise<void> {
+    try {
+      const document = await this.opened.open(id);
+      if (document?.read === false) await this.markRead(document);
+    } catch (failure) {
+      if (!isGone(failure as ApiError)) return;
+      this.opened.close();
+      void this.router.navigate(['/admin/generalError', (failure as ApiError).code]);
+    }
+  }
+
+  protected reopen(): void {
+    const id = this.opened.id();
+    if (id !== undefined) void this.open(id);
+  }
+
+  protected back(): void {
+    this.opened.close();
+    if (this.isNotificationEnter) {
+      this.isNotificationEnter = false;
+      this.location.back();
+    } else if (this.documents.isBackByAdd) {
+      this.documents.isBackByAdd = false;
+      void this.router.navigateByUrl(this.kind.address);
+    }
+  }
+
+  protected confirmAcknowledge(document: CommunicationDocument): void {
+    this.dialogs.ask({
+      content: { text: 'ACKNOWLEDGE.COMFIRM_TIPS' },
+      primaryBtn: { class: 'bg-green', onClick: () => void this.acknowledge(document) },
+    });
+  }
+
+  protected confirmRecall({ id }: CommunicationDocument): void {
+    this.dialogs.ask({
+      header: {
+        src: 'assets/icon/error-page/system-error.svg',
+        class: 'session-expiring-img',
+        text: 'INSTRUCTION.CONFIRM_TO_REMOVE_THIS_INSTRUCTION',
+        style: { 'white-space': 'pre-line', 'text-align': 'center' },
+      },
+      content: {
+        class: 'session-expiring-dialog-content',
+        text: 'INSTRUCTION.RECALL_INSTRUCTION_CONTENT',
+      },
+      primaryBtn: { class: 'bg-green', onClick: () => void this.recall(id) },
+      dialogWidth: '75vw',
+    });
+  }
+
+  private async acknowledge(document: CommunicationDocument): Promise<void> {
+    const { id } = document;
+    if (!(await this.send(this.documents.putDocumentAck(id)))) return;
+    this.latest.change(id, { ack: true });
+    this.todo.remove(id);
+    this.todoCount.update((count) => Math.max(0, count - 1));
+    this.dialogs.showSnackbar(this.kind.acknowledged(document), 'success', { duration: 3000 });
+    if (!this.opened.shows(id)) return;
+    this.opened.document.set({ ...document, ack: true, ackDate: new Date().toISOString() });
+    await this.opened.load().catch((error: unknown) => console.error('The document is as it was', error));
+  }
+
+  private async recall(id: number): Promise<void> {
+    if (!(await this.send(this.documents.recallInstruction(id)))) return;
+    this.dialogs.showSnackbar('INSTRUCTION.RECALLED_INSTRUCTION', 'success', { duration: 3000 });
+    if (this.opened.shows(id)) this.opened.close();
+    this.load();
+  }
+
+  /** Whether the server has made the change; the user is told when it hasn't. */
+  private async send(request: Observable<StatusResponse>): Promise<boolean> {
+    if (this.isSending()) return false;
+    this.isSending.set(true);
+    try {
+      const answer = await answerOf(this.network.online() ? request : noConnection);
+      if (answer && answer.status !== 'SUCCESS') this.dialogs.showErrorInfo({ code: answer.status });
+      return answer?.status === 'SUCCESS';
+    } catch (failure) {
+      this.dialogs.showErrorInfo(failure as ApiError);
+      return false;
+    } finally {
+      this.isSending.set(false);
+    }
+  }
+
+  private async markRead({ id }: CommunicationDocument): Promise<void> {
+    try {
+      await answerOf(this.documents.putDocumentRead(id));
+      for (const { list } of this.tabs) list.change(id, { read: true });
+    } catch (failure) {
+      this.dialogs.showErrorInfo(failure as ApiError);
+    }
+  }
+
+  private refresh(): void {
+    if (this.maySee) for (const { list } of this.tabs) list.refresh(this.queryFor(list));
+  }
+
+  private listOf(count: (toDoCount: number) => void): DocumentList<Query> {
+    return new DocumentList((query, page) => {
+      if (!this.network.online()) return noConnection;
+      return this.documents.getCircularAndMemoLatestList({ ...query, page }).pipe(
+        tap(({ toDoCount }) => count(toDoCount)),
+        map(({ documentVoList }) => documentVoList),
+      );
+    });
+  }
+
+  private queryFor(list: DocumentList<Query>): Query {
+    const { filters, searchText } = this.documents.savedCond.search;
+    const title = this.translate.currentLang() === 'en' ? 'engTitle' : 'zhTitle';
+    const isTodo = list === this.todo;
+    return {
+      ...filters,
+      searchText,
+      size: PAGE_SIZE,
+      sortBy: `${isTodo ? 'ackDeadline:asc' : 'publishDateTime:desc'},${title}:asc`,
+      ...(isTodo && { requireAck: 1 }),
+    };
+  }
+}

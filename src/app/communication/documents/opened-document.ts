@@ -1,0 +1,52 @@
+import { computed, signal } from '@angular/core';
+import { answerOf } from '../../core/requests/answer-of';
+import { type ApiError, noConnection } from '../../core/requests/api-error';
+import { LatestRequest } from '../../core/requests/latest-request';
+import type { Network } from '../../platform/network';
+import type { CommunicationDocument } from './communication-document';
+import type { DocumentService } from './document.service';
+
+/** The document over the list. */
+export class OpenedDocument {
+  private readonly request = new LatestRequest();
+  readonly id = signal<number | undefined>(undefined);
+
+  readonly isOpen = computed(() => this.id() !== undefined);
+  readonly document = signal<CommunicationDocument | undefined>(undefined);
+  readonly failure = this.request.failure;
+
+  constructor(
+    private readonly documents: DocumentService,
+    private readonly network: Network,
+  ) {}
+
+  /** Answers with the document when it is there and still wanted. Rejects with the `ApiError`. */
+  async open(id: number): Promise<CommunicationDocument | undefined> {
+    this.id.set(id);
+    this.document.set(undefined);
+    return this.load();
+  }
+
+  /** The document stays on screen until the new answer is there. */
+  async load(): Promise<CommunicationDocument | undefined> {
+    const id = this.id();
+    if (id === undefined) return undefined;
+    const request = this.network.online() ? this.documents.getDocumentDetail(id) : noConnection;
+    const document = await answerOf(this.request.ask(request));
+    if (document) this.document.set(document);
+    return document;
+  }
+
+  shows(id: number): boolean {
+    return this.id() === id;
+  }
+
+  close(): void {
+    this.request.drop();
+    this.id.set(undefined);
+    this.document.set(undefined);
+  }
+}
+
+/** It was recalled or has expired. */
+export const isGone = ({ code }: ApiError): boolean => code === '30006';
