@@ -2,7 +2,7 @@ import { Component, computed, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AppPropertyI18NPipe } from '../../core/app-property-i18n.pipe';
 import { FormatDatePipe } from '../../core/date/format-date.pipe';
-import { TquiCardModule } from '../../kit/core/card/tqui-card.module';
+import { TquiAppCardModule } from '../../kit/core/card/tqui-app-card.module';
 import { TquiTagModule } from '../../kit/fields/tag/tqui-tag.module';
 import { type CommunicationDocument, mayAcknowledge } from './communication-document';
 import { DocumentHeaderComponent } from './document-header.component';
@@ -15,7 +15,7 @@ import { documentTexts } from './document-texts';
     AppPropertyI18NPipe,
     DocumentHeaderComponent,
     FormatDatePipe,
-    TquiCardModule,
+    TquiAppCardModule,
     TquiTagModule,
     TranslatePipe,
   ],

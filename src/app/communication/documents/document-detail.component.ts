@@ -4,7 +4,7 @@ import { AppPropertyI18NPipe } from '../../core/app-property-i18n.pipe';
 import { type Attachment, fileTypeOf } from '../../core/attachments/attachment';
 import { AttachmentViewerComponent } from '../../core/attachments/attachment-viewer.component';
 import { FormatDatePipe } from '../../core/date/format-date.pipe';
-import { TquiCardModule } from '../../kit/core/card/tqui-card.module';
+import { TquiAppCardModule } from '../../kit/core/card/tqui-app-card.module';
 import { TquiTagModule } from '../../kit/fields/tag/tqui-tag.module';
 import { TquiAttachmentListModule } from '../../kit/media/attachment-list/tqui-attachment-list.module';
 import { type CommunicationDocument, mayAcknowledge } from './communication-document';
@@ -21,7 +21,7 @@ import { DocumentService } from './document.service';
     DocumentHeaderComponent,
     FormatDatePipe,
     TquiAttachmentListModule,
-    TquiCardModule,
+    TquiAppCardModule,
     TquiTagModule,
     TranslatePipe,
   ],
