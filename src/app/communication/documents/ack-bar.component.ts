@@ -15,7 +15,7 @@ import { documentTexts } from './document-texts';
       <p class="time">{{ time() | formatDate: 'DD-MM-YYYY HH:mm' }}</p>
     </div>
     <app-custom-button
-      iconImg="check"
+      matIcon="check"
       [btnText]="detailData().ack ? 'ACKNOWLEDGE.ACKNOWLEDGED' : 'ACKNOWLEDGE.ACKNOWLEDGE'"
       [btnClass]="isPending() ? 'text-btn' : 'text-disable-btn'"
       [disable]="!isPending() || isSending()"

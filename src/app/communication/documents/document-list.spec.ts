@@ -29,7 +29,8 @@ describe('DocumentList', () => {
       length = list.documents().length;
       await list.more();
     }
-    expect(ids(list)).toEqual(range(1, 45).filter((id) => ![3, 4, 5].includes(id)));
+    expect(new Set(ids(list)).size).toBe(ids(list).length);
+    expect(ids(list).filter((id) => id <= 45)).toEqual(range(1, 45).filter((id) => ![3, 4, 5].includes(id)));
   });
 
   it('misses none that moved up while a page was on its way', async () => {

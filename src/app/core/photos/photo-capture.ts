@@ -2,7 +2,7 @@ import { inject, Service } from '@angular/core';
 import { ActionSheetController } from '@ionic/angular/action-sheet-controller';
 import { TranslateService } from '@ngx-translate/core';
 import { Camera, type PhotoSource } from '../../platform/camera';
-import { chooseFile } from '../../platform/file-input';
+import { DocumentPicker } from '../../platform/document-picker';
 import { Runtime } from '../../platform/runtime';
 import type { PermissionParam } from '../files/file.service';
 
@@ -38,6 +38,7 @@ const usual: PhotoQuestion = {
 @Service()
 export class PhotoCapture {
   private readonly camera = inject(Camera);
+  private readonly documents = inject(DocumentPicker);
   private readonly sheets = inject(ActionSheetController);
   private readonly translate = inject(TranslateService);
   private readonly runtime = inject(Runtime);
@@ -73,7 +74,7 @@ export class PhotoCapture {
   }
 
   private async take(source: Source, { quality, accept = '' }: PhotoQuestion): Promise<PhotoChoice> {
-    if (source === 'file') return { source, photo: orNone(chooseFile(accept)) };
+    if (source === 'file') return { source, photo: orNone(this.documents.choose(accept)) };
     if ((await this.camera.permission(source)) !== 'denied')
       return { source, photo: orNone(this.camera.getPhoto(source, quality)) };
     const refused = source === 'camera' ? 'camera' : 'photo';

@@ -47,6 +47,7 @@ export class NativeBridge {
     const Capacitor = {
       getPlatform: () => system,
       isNativePlatform: () => true,
+      convertFileSrc: (path: string) => path,
       PluginHeaders: Object.entries(plugins).map(([name, methods]) => ({
         name,
         methods: [

@@ -1,3 +1,4 @@
+import { chooseFile } from '../file-input';
 import { filePlugins } from './files';
 import type { PluginMethods } from './native-bridge';
 
@@ -60,6 +61,13 @@ export function answeringPlugins({ permission, photo, raise }: Hardware): Record
       getBaiduID: () => ({ userId: 'baidu-user', channelId: 'baidu-channel' }),
     },
     Device: { getId: () => ({ identifier: '5d2f7c1e-93a4-4b08-a6d1-0c7e5b9f2a34' }) },
+    FilePicker: {
+      pickFiles: async ({ types }) => {
+        const file = await chooseFile(types.join());
+        if (!file) throw new Error('pickFiles canceled.');
+        return { files: [{ name: file.name, mimeType: file.type, path: URL.createObjectURL(file) }] };
+      },
+    },
     ...filePlugins(() => permission('photos') === 'granted'),
     Keyboard: { setResizeMode: done },
     LocalNotifications: {

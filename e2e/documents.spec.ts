@@ -1,0 +1,132 @@
+import type { Page } from '@playwright/test';
+import { makeDocument } from '../server/documents/documents.ts';
+import { expect, test } from './fixtures.ts';
+
+const day = 86_400_000;
+const from = (days: number) => new Date(Date.now() + days * day).toISOString();
+const circular = (id: number, fields = {}) =>
+  makeDocument({
+    id,
+    engTitle: `Circular no. ${id}.`,
+    publishDateTime: from(-id),
+    expiryDateTime: from(60),
+    requireAck: true,
+    ackDeadline: from(10 + id),
+    ...fields,
+  });
+
+const cards = (page: Page) => page.locator('app-document-card:visible');
+const card = (page: Page, title: string) => cards(page).filter({ hasText: title });
+const message = (page: Page) => page.locator('.tqui-snackbar__message');
+
+test.use({ system: 'android' });
+
+test('each document to do shows once while some are acknowledged and another is published', async ({
+  page,
+  control,
+  signIn,
+}) => {
+  const documents = Array.from({ length: 34 }, (_, index) => circular(index + 1));
+  await control.replace('documents', documents);
+  await signIn('technician');
+  await page.goto('/admin/circularMemo?tabIndex=1');
+  await expect(page.getByRole('tab', { name: 'To-Do 34' })).toBeVisible();
+
+  for (const id of [2, 5]) {
+    await card(page, `no. ${id}.`).click();
+    await page.getByRole('button', { name: 'Acknowledge' }).click();
+    await page.getByRole('button', { name: 'Confirm' }).click();
+    await expect(message(page)).toHaveText('Circular acknowledged.');
+    await expect(page.getByRole('button', { name: 'Acknowledged' })).toBeDisabled();
+    await page.getByRole('button', { name: 'Back' }).click();
+    await expect(card(page, `no. ${id}.`)).toHaveCount(0);
+  }
+  await expect(page.getByRole('tab', { name: 'To-Do 32' })).toBeVisible();
+  const stored = await control.records('documents');
+  await control.replace('documents', [...stored, circular(99, { ackDeadline: from(1) })]);
+
+  const open = documents.map(({ id }) => id).filter((id) => id !== 2 && id !== 5);
+  for (const id of open) {
+    await card(page, `no. ${id}.`).scrollIntoViewIfNeeded();
+    await expect(card(page, `no. ${id}.`)).toHaveCount(1);
+  }
+
+  await page.getByRole('tab', { name: 'All' }).click();
+  await expect(card(page, 'no. 2.')).not.toContainText('Acknowledge before');
+  await expect(card(page, 'no. 1.')).toContainText('Acknowledge before');
+});
+
+test('an instruction with a marked photo reaches a technician, who acknowledges it; then it is recalled', async ({
+  page,
+  control,
+  signIn,
+}) => {
+  const now = Date.parse('2027-01-04T09:00:00+08:00');
+  await control.reset(now);
+  await page.clock.setFixedTime(now);
+  await control.replace('documents', []);
+  await signIn('manager');
+  await page.goto('/admin/instruction');
+  await page.getByRole('link', { name: 'Add Instruction' }).click();
+  await page.getByRole('button', { name: 'Publish Now' }).click();
+  await expect(page.getByText('Please select priority')).toBeVisible();
+
+  await page.getByRole('button', { name: 'High' }).click();
+  await page.getByLabel('Chinese Title').fill('檢查水泵房');
+  await page.getByLabel('Chinese Description').fill('每兩小時巡查一次');
+  await page.getByRole('button', { name: 'Upload' }).click();
+  await page.getByRole('button', { name: 'Take Photo' }).click();
+  await page.evaluate(() => {
+    const canvas = document.createElement('canvas');
+    canvas.width = canvas.height = 60;
+    canvas.getContext('2d')!.fillRect(0, 0, 30, 60);
+    window.phone.photo(canvas.toDataURL());
+  });
+  const editor = page.locator('tqui-image-editor-modal');
+  await editor.getByRole('button', { name: 'Upload' }).click();
+  await expect(page.getByRole('button', { name: 'View 1 Files' })).toBeVisible();
+  await page.getByRole('button', { name: 'Safety' }).click();
+  await page.getByText('Required Acknowledgement').click();
+  await page.getByText('Ack. Deadline').click();
+  await page.getByRole('dialog').getByText('6', { exact: true }).click();
+  await page.getByRole('button', { name: 'Done' }).click();
+  await page.getByText('Select Category').click();
+  await page.getByText('Harbour View Centre').click();
+  await page.getByText('Buildings').click();
+  await page.getByRole('button', { name: 'Select All' }).click();
+  await page.getByRole('button', { name: 'Apply' }).click();
+  await page.getByRole('button', { name: 'Publish Now' }).click();
+  await expect(message(page)).toHaveText('Instruction published');
+  await expect(page.getByRole('heading', { name: '檢查水泵房' })).toBeVisible();
+  await page.evaluate(() => window.phone.back());
+  await expect(cards(page)).toHaveCount(1);
+
+  await signIn('technician');
+  await page.evaluate(() => localStorage.setItem('cLan', 'tc'));
+  await page.goto('/admin/instruction');
+  await card(page, '檢查水泵房').click();
+  await page.getByText('.jpeg').click();
+  await expect(page.locator('tqui-attachment-preview-modal img').first()).toBeVisible();
+  await page.evaluate(() => window.phone.back());
+  await page.getByRole('button', { name: '確認' }).click();
+  await page.getByRole('dialog').getByRole('button', { name: '確認' }).click();
+  await expect(page.getByRole('button', { name: '已確認' })).toBeDisabled();
+  await page.evaluate(() => window.phone.back());
+
+  const [instruction] = await control.records('documents');
+  expect(Object.keys(instruction.acknowledged)).toHaveLength(1);
+  await control.replace('documents', [{ ...instruction, recalled: true }]);
+  await card(page, '檢查水泵房').click();
+  await expect(page.getByText('內容無法顯示')).toBeVisible();
+
+  await control.replace('documents', [instruction]);
+  await signIn('manager');
+  await page.evaluate(() => localStorage.setItem('cLan', 'en'));
+  await page.goto('/admin/instruction');
+  await card(page, '檢查水泵房').click();
+  await page.getByRole('button', { name: 'Recall' }).click();
+  await page.getByRole('button', { name: 'Confirm' }).click();
+  await expect(message(page)).toHaveText('Recalled Instruction');
+  await expect(page.getByText('No circular / memo').first()).toBeVisible();
+  expect(await control.records('documents')).toMatchObject([{ recalled: true }]);
+});

@@ -1,0 +1,152 @@
+import { Component, computed, inject, viewChild } from '@angular/core';
+import { Router } from '@angular/router';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
+import { NavbarComponent } from '../../core/navbar/navbar.component';
+import { onVisit } from '../../core/on-visit';
+import { answerOf } from '../../core/requests/answer-of';
+import type { ApiError } from '../../core/requests/api-error';
+import { LatestRequest } from '../../core/requests/latest-request';
+import { CodeTables } from '../../core/session/code-tables';
+import type { Language } from '../../core/session/language';
+import { NavbarIcon } from '../../core/settings/enumerations';
+import { TquiButtonModule } from '../../kit/core/button/tqui-button.module';
+import { TquiButtonToggleModule } from '../../kit/fields/button-toggle/tqui-button-toggle.module';
+import { TquiInputFieldModule } from '../../kit/fields/input-field/tqui-input-field.module';
+import { TquiTagModule } from '../../kit/fields/tag/tqui-tag.module';
+import { TquiTextareaFieldModule } from '../../kit/fields/textarea-field/tqui-textarea-field.module';
+import { priorities } from '../documents/document-kind';
+import { InstructionService } from '../instruction.service';
+import { DraftState } from './draft-state';
+import { InstructionFiles } from './instruction-files';
+import { InstructionFilesComponent } from './instruction-files.component';
+import type { InstructionCreateRequest } from './instruction-request';
+import { PublishingInfoComponent } from './publishing-info.component';
+
+const HOME = '/admin/instruction';
+
+/** Writes a new instruction and publishes it. */
+@Component({
+  selector: 'app-add-instruction',
+  imports: [
+    InstructionFilesComponent,
+    IonHeader,
+    NavbarComponent,
+    PublishingInfoComponent,
+    TquiButtonModule,
+    TquiButtonToggleModule,
+    TquiInputFieldModule,
+    TquiTagModule,
+    TquiTextareaFieldModule,
+    TranslatePipe,
+  ],
+  providers: [DraftState, InstructionFiles],
+  templateUrl: './add-instruction.component.html',
+  styleUrl: './add-instruction.component.scss',
+})
+export class AddInstructionComponent {
+  private readonly dialogs = inject(CustomDialogService);
+  private readonly instructions = inject(InstructionService);
+  private readonly router = inject(Router);
+  private readonly tables = inject(CodeTables);
+  private readonly translate = inject(TranslateService);
+  private readonly publishing = new LatestRequest();
+  private readonly info = viewChild.required(PublishingInfoComponent);
+  protected readonly state = inject(DraftState);
+  protected readonly files = inject(InstructionFiles);
+
+  protected readonly isPublish = this.publishing.busy;
+  protected readonly tags = computed(() => {
+    const language = this.translate.currentLang() as Language;
+    return this.tables
+      .activeTagDesc()
+      .filter(({ instruction }) => instruction)
+      .map((tag) => ({ key: tag.id, label: tag[language] }));
+  });
+  protected readonly texts = [
+    {
+      title: 'engTitle',
+      titleLabel: 'INSTRUCTION.ENGLISH_TITLE',
+      desc: 'engDesc',
+      descLabel: 'INSTRUCTION.ENGLISH_DESC',
+    },
+    {
+      title: 'zhTitle',
+      titleLabel: 'INSTRUCTION.CHINESE_TITLE',
+      desc: 'zhDesc',
+      descLabel: 'INSTRUCTION.CHINESE_DESC',
+    },
+  ] as const;
+  protected readonly priorities = priorities;
+  protected readonly closeIcon = NavbarIcon.Close;
+
+  constructor() {
+    onVisit({
+      address: `${HOME}/add`,
+      right: 'OVK_OP:cInstructionApp',
+      enter: () => this.begin(),
+      leave: () => this.publishing.drop(),
+    });
+  }
+
+  private begin(): void {
+    this.state.reset();
+    this.files.clear();
+    this.info().load();
+  }
+
+  protected edit(field: (typeof this.texts)[number]['title' | 'desc'], text: string): void {
+    this.state.edit({ [field]: text });
+  }
+
+  protected toggleTag(key: string | number): void {
+    const { tags } = this.state.draft();
+    this.state.edit({ tags: tags.includes(key) ? tags.filter((tag) => tag !== key) : [...tags, key] });
+  }
+
+  protected back(): void {
+    const leave = () => void this.router.navigateByUrl(HOME);
+    if (!this.state.isDataChange()) return leave();
+    this.dialogs.ask({
+      header: { text: 'COMMON.UNSAVED_CHANGES' },
+      content: { text: 'COMMON.UNSAVED_CHANGES_CONTENT' },
+      primaryBtn: { first: true, text: 'COMMON.LEAVE', class: 'bg-admin-primary', onClick: leave },
+    });
+  }
+
+  protected async onPublish(): Promise<void> {
+    if (!this.state.check(this.files) || this.isPublish()) return;
+    try {
+      const request = this.instructions.creactDocument(this.request());
+      const answer = await answerOf(this.publishing.ask(request));
+      if (!answer) return;
+      if (answer.status !== 'SUCCESS') return this.dialogs.showErrorInfo({ code: answer.status });
+      this.instructions.isBackByAdd = true;
+      // Nothing is lost any longer, also for a press on Back while the form slides away.
+      this.state.isDataChange.set(false);
+      this.dialogs.showSnackbar('INSTRUCTION.INSTRUCTION_PUBLISHED', 'success', { duration: 3000 });
+      void this.router.navigate([HOME], { queryParams: { id: answer.data?.id } });
+    } catch (failure) {
+      this.dialogs.showErrorInfo(failure as ApiError);
+    }
+  }
+
+  private request(): InstructionCreateRequest {
+    const { priority, tags, expiry, ackDeadline, category: _, buildings, ...texts } = this.state.draft();
+    return {
+      status: 'p',
+      documentType: 'instruction',
+      priority: priority!,
+      publishDateTime: new Date().toISOString(),
+      ...texts,
+      documentAttachments: this.files.sent(),
+      documentTags: this.tags()
+        .filter(({ key }) => tags.includes(key))
+        .map(({ key }) => ({ tagId: key })),
+      expiryDateTime: expiry.toISOString(),
+      ackDeadline: ackDeadline?.toISOString() ?? '',
+      accessControlLists: buildings.map((accessControlListId) => ({ accessControlListId })),
+    };
+  }
+}

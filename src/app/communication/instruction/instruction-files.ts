@@ -1,0 +1,90 @@
+import { computed, inject, Service, signal } from '@angular/core';
+import type { Attachment } from '../../core/attachments/attachment';
+import { fileTypeOf } from '../../core/attachments/attachment';
+import { FileService } from '../../core/files/file.service';
+import type { InstructionCreateRequest } from './instruction-request';
+
+export interface InstructionAttachment extends Attachment {
+  readonly key: string;
+  readonly size: number;
+  readonly filedata: File;
+  readonly status: 'uploading' | 'success' | 'failed';
+  /** A failed file is being tried again. */
+  readonly isRetrying?: boolean;
+  /** Its name in the store, once it is there. */
+  readonly s3Id?: string;
+}
+
+export const MOST_FILES = 10;
+const LARGEST = 10 * 1024 * 1024;
+
+export const isTooLarge = ({ size }: InstructionAttachment): boolean => size > LARGEST;
+
+/** The files of an instruction that is being written: each is uploaded while the user goes on. */
+@Service({ autoProvided: false })
+export class InstructionFiles {
+  private readonly files = inject(FileService);
+  private readonly items = signal<readonly InstructionAttachment[]>([]);
+
+  readonly attachmentList = this.items.asReadonly();
+  readonly uploading = computed(() => this.count('uploading'));
+  readonly failed = computed(() => this.count('failed'));
+
+  add(filedata: File): void {
+    const file: InstructionAttachment = {
+      key: crypto.randomUUID(),
+      filename: filedata.name,
+      fileType: fileTypeOf(filedata.name),
+      size: filedata.size,
+      filedata,
+      status: 'uploading',
+    };
+    this.items.update((items) => [...items, file]);
+    void this.upload(file);
+  }
+
+  async retry(key: string): Promise<void> {
+    const file = this.items().find((item) => item.key === key);
+    if (!file || file.status !== 'failed' || file.isRetrying) return;
+    this.change(key, { isRetrying: true });
+    await this.upload(file);
+  }
+
+  remove(key: string): void {
+    this.items.update((items) => items.filter((item) => item.key !== key));
+  }
+
+  /** For a fresh draft. */
+  clear(): void {
+    this.items.set([]);
+  }
+
+  /** For the request, once all are there. */
+  sent(): InstructionCreateRequest['documentAttachments'] {
+    return this.items().map(({ filename, s3Id = '', size }, displaySeq) => ({
+      attachment: { displayName: filename, s3Id, size },
+      displaySeq,
+    }));
+  }
+
+  private count(status: InstructionAttachment['status']): number {
+    return this.items().filter((item) => item.status === status).length;
+  }
+
+  private async upload(file: InstructionAttachment): Promise<void> {
+    const { key, filename, filedata } = file;
+    try {
+      if (isTooLarge(file)) throw new Error('Too large');
+      const s3Id = await this.files.store(filename, filedata);
+      this.change(key, { status: 'success', isRetrying: false, s3Id, content: filedata });
+    } catch (error) {
+      console.error('A file could not be uploaded', error);
+      this.change(key, { status: 'failed', isRetrying: false });
+    }
+  }
+
+  /** Nothing happens for a file that the user has removed meanwhile. */
+  private change(key: string, fields: Partial<InstructionAttachment>): void {
+    this.items.update((items) => items.map((item) => (item.key === key ? { ...item, ...fields } : item)));
+  }
+}
