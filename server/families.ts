@@ -3,6 +3,7 @@ import { defects } from './defects/family.ts';
 import { devices } from './devices/family.ts';
 import { documents } from './documents/family.ts';
 import { items } from './items/family.ts';
+import { kiosk } from './kiosk/family.ts';
 import { notifications } from './notifications/family.ts';
 import { parameters } from './parameters/family.ts';
 import { patrols } from './patrols/family.ts';
@@ -26,6 +27,7 @@ export const families = [
   defects,
   captcha,
   patrols,
+  kiosk,
   documents,
   items,
   stockTakes,
