@@ -2,8 +2,9 @@ import { inject, Service, signal } from '@angular/core';
 import type { Observable } from 'rxjs';
 import { environment } from '../../../environments/environment';
 import { answerOf } from '../requests/answer-of';
-import { isUnanswered } from '../requests/api-error';
+import { isOutage, isUnanswered } from '../requests/api-error';
 import { HttpOauth } from '../requests/http-oauth';
+import { CustomStorage } from '../storage/custom-storage';
 import {
   type CodeDescription,
   formatDescs,
@@ -12,10 +13,14 @@ import {
 } from './descriptions';
 import { isExternalAddress } from './start-address';
 
+/** Where the device keeps the codes for a start without a network. */
+const KEY = 'codeDescriptions';
+
 /** The server's tables of codes, tags and trades, as the screens show them. */
 @Service()
 export class CodeTables {
   private readonly http = inject(HttpOauth);
+  private readonly storage = inject(CustomStorage);
 
   private readonly codes = signal<readonly CodeDescription[]>([]);
   private readonly tags = signal<readonly TagDescription[]>([]);
@@ -47,7 +52,9 @@ export class CodeTables {
       this.tags.set(formatDescs(tags, 'tagDescriptions'));
       this.codes.set(formatDescs(codes, 'codeDescriptions'));
       this.trades.set(trades);
+      this.storage.set(KEY, this.codes()).catch((error: unknown) => console.error('Codes not kept', error));
     } catch (failure) {
+      if (isOutage(failure) && !this.codes().length) this.codes.set((await this.storage.get(KEY)) ?? []);
       throw tablesFailure(failure, 'Can not setup some code descriptions');
     }
   }
