@@ -1,0 +1,56 @@
+import { inject, Service } from '@angular/core';
+import { Router } from '@angular/router';
+import type { Observable } from 'rxjs';
+import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
+import { answerOf } from '../../core/requests/answer-of';
+import { type ApiError, isUnanswered, textOf } from '../../core/requests/api-error';
+import { Network } from '../../platform/network';
+import { KioskMode } from '../kiosk-mode';
+
+/** What the pages around kiosk mode share. */
+@Service()
+export class KioskPages {
+  private readonly kiosk = inject(KioskMode);
+  private readonly dialogs = inject(CustomDialogService);
+  private readonly network = inject(Network);
+  private readonly router = inject(Router);
+
+  async start(): Promise<void> {
+    await this.kiosk.start();
+    await this.toStartPatrol();
+    this.dialogs.showSnackbar('STARTPATROL.KIOSK_MODE_HAS_STARTED', 'success', { duration: 3000 });
+  }
+
+  async end(): Promise<void> {
+    await this.kiosk.end();
+    await this.toStartPatrol();
+  }
+
+  async toStartPatrol(): Promise<void> {
+    await this.router.navigateByUrl('/admin/startPatrol');
+  }
+
+  /** The answer, or undefined once the user has been told why there is none. */
+  async ask<T>(request: Observable<T>): Promise<T | undefined> {
+    try {
+      return await answerOf(request);
+    } catch (failure) {
+      const error = failure as ApiError;
+      if (isUnanswered(error)) this.dialogs.showNoNetwork();
+      else this.dialogs.showErrorInfo({ ...error, message: textOf(error) });
+      return undefined;
+    }
+  }
+
+  /** False, and says so, while there is no network. */
+  checkNetwork(): boolean {
+    if (this.network.online()) return true;
+    this.dialogs.show({
+      header: { src: 'assets/icon/ePatrol/offline.svg', text: 'COMMON.NO_NETWORK_CONNECTION' },
+      content: { text: 'STARTPATROL.NO_NETWORK_INFO' },
+      defaultBtn: { text: 'COMMON.GOT_IT', onClick: () => this.dialogs.close() },
+      dialogWidth: '280px',
+    });
+    return false;
+  }
+}

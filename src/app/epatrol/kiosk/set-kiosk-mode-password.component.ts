@@ -1,0 +1,81 @@
+import { Component, inject, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { ActivatedRoute, Router } from '@angular/router';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { TranslatePipe } from '@ngx-translate/core';
+import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
+import { KeyboardSafeareaDirective } from '../../core/keyboard-safearea.directive';
+import { NavbarComponent } from '../../core/navbar/navbar.component';
+import { onVisit } from '../../core/on-visit';
+import { NavbarIcon } from '../../core/settings/enumerations';
+import { TquiButtonComponent } from '../../kit/core/button/tqui-button.component';
+import { TquiInputFieldComponent } from '../../kit/fields/input-field/tqui-input-field.component';
+import { EpatrolService } from '../epatrol.service';
+import { KioskPages } from './kiosk-pages.service';
+import { LONGEST_PASSWORD, passwordProblem } from './kiosk-password';
+
+/** Gives a site the password with which its shared devices are released. */
+@Component({
+  selector: 'app-set-kiosk-mode-password',
+  imports: [
+    IonContent,
+    IonHeader,
+    KeyboardSafeareaDirective,
+    NavbarComponent,
+    TquiButtonComponent,
+    TquiInputFieldComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './set-kiosk-mode-password.component.html',
+  styleUrl: './password-page.scss',
+})
+export class SetKioskModePasswordComponent {
+  private readonly patrols = inject(EpatrolService);
+  private readonly pages = inject(KioskPages);
+  private readonly dialogs = inject(CustomDialogService);
+  private readonly router = inject(Router);
+  private readonly query = toSignal(inject(ActivatedRoute).queryParamMap);
+
+  protected readonly password = signal('');
+  protected readonly repeated = signal('');
+  /** I18n keys. */
+  protected readonly passwordError = signal('');
+  protected readonly repeatedError = signal('');
+  protected readonly isSending = signal(false);
+  protected readonly maxlength = LONGEST_PASSWORD;
+  protected readonly closeIcon = NavbarIcon.Close;
+
+  constructor() {
+    onVisit({
+      address: '/admin/startPatrol/setKioskModePassword',
+      enter: () =>
+        [this.password, this.repeated, this.passwordError, this.repeatedError].forEach((text) =>
+          text.set(''),
+        ),
+    });
+  }
+
+  protected leftIconClick(): void {
+    void this.router.navigateByUrl('/admin/startPatrol/startKioskMode');
+  }
+
+  protected async confirmButton(): Promise<void> {
+    if (!this.pages.checkNetwork()) return;
+    const password = this.password();
+    this.passwordError.set(passwordProblem(password));
+    this.repeatedError.set(passwordProblem(this.repeated(), password));
+    if (this.passwordError() || this.repeatedError()) return;
+
+    const site = {
+      siteCode: this.query()?.get('code') ?? '',
+      siteId: Number(this.query()?.get('siteId')),
+      siteName: this.query()?.get('siteName') ?? '',
+    };
+    this.isSending.set(true);
+    const answer = await this.pages.ask(this.patrols.passwordUpdate({ ...site, password }));
+    if (answer?.status === 'SUCCESS') await this.pages.start();
+    else if (answer) this.dialogs.showSnackbar(answer.response || 'COMMON.SERVER_ERROR', 'warning');
+    this.isSending.set(false);
+  }
+}
