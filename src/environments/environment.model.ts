@@ -20,6 +20,8 @@ export interface Environment {
   readonly storeLinks: { readonly google: string; readonly huawei: string };
   /** Web hosts by which the titles of the reporting pages tell the deployments apart; any other is a developer's. */
   readonly envTagHosts: { readonly test: string; readonly production: string };
+  /** Whom a guard calls about a near miss. */
+  readonly safetyTeamPhones: readonly [string, string];
   /** Address of a real-user-monitoring script that the start page loads; none when empty. */
   readonly monitoringAgent: string;
 }

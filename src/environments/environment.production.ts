@@ -23,5 +23,6 @@ export const environment: Environment = {
     test: 'uat.workplace.brellin.example',
     production: 'workplace.brellin.example',
   },
+  safetyTeamPhones: ['2345 0100', '2345 0101'],
   monitoringAgent: '',
 };

@@ -130,6 +130,7 @@ const CONTENTS: Readonly<Record<string, PageContent>> = {
   emptyState: emptyList('time-clock-file-remove.svg', 'ERROR_PAGE.NO_RECORDS_FOR_THIS_WORK_ORDER'),
   noStockTake: emptyList('../stock-take/stockEmpty.svg', 'STOCKTAKE.NOSTOCKTAKE'),
   noRelatedItem: emptyList('../inventory/noRecords.svg', 'STOCKTAKE.NORELATEDITEM'),
+  noPatrolDefects: emptyList('../ePatrol/ePatrolNull.svg', 'STARTPATROL.NO_DEFECT_DATA'),
   noPatrolRecords: emptyList('../ePatrol/ePatrolNull.svg', 'OVERVIEW_HISTORY.NO_PATROL_RECORD_YET'),
 };
 

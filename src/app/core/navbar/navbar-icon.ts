@@ -16,6 +16,7 @@ const LABELS: Readonly<Record<string, string>> = {
   [NavbarIcon.WechatHome]: 'SHELL.HOME',
   [NavbarActionIcon.Bell]: 'NOTIFICATIONS.NOTIFICATIONS',
   [NavbarActionIcon.Filter]: 'FILTER.FILTER',
+  edit: 'COMMON.EDIT',
   search: 'COMMON.SEARCH',
 };
 

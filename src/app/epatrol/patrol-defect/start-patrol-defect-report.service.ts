@@ -1,5 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
+import { getLocalItem } from '../../core/settings/local-item';
 import { EpatrolService } from '../epatrol.service';
 import type { PatrolDefect, PatrolDefectForm, PatrolPhoto } from '../patrol-records';
 import { PatrolStore } from '../patrol-store';
@@ -26,7 +27,7 @@ export class StartPatrolDefectReportService {
   private readonly unsaved = inject(UnsavedReport);
   private readonly translate = inject(TranslateService);
 
-  reportDefectSubmit = emptyReport();
+  reportDefectSubmit: PatrolDefectForm = emptyReport();
   /** The photos being worked on; the form hands them on with the report. */
   imgSrcList: readonly PatrolPhoto[] = [];
 
@@ -39,6 +40,19 @@ export class StartPatrolDefectReportService {
     this.initSubmit();
     this.imgSrcList = photos;
     this.unsaved.changed();
+  }
+
+  /** What the form begins with: the report as it was handed on, or else the defect that is to be changed. */
+  async reportToWrite(isEdit: boolean): Promise<PatrolDefectForm> {
+    if (isEdit && !this.reportDefectSubmit.siteId) {
+      const position = Number(getLocalItem('patrolDefectDetail'));
+      const defect = (await this.getReportData('defectReportList')).at(position - 1);
+      if (position && defect) {
+        this.imgSrcList = defect.imgDataList;
+        this.reportDefectSubmit = defect;
+      }
+    }
+    return this.reportDefectSubmit;
   }
 
   /** The defects of the running patrol, or with "patrolDetail" of the one that has just ended. */

@@ -9,6 +9,7 @@ import { NavbarIcon } from '../../core/settings/enumerations';
 import { TquiTabModule } from '../../kit/media/tab-group/tqui-tab.module';
 import { PatrolViewChecklistComponent } from '../checklist/patrol-view-checklist.component';
 import { EpatrolService } from '../epatrol.service';
+import { PatrolDetailDefectComponent } from '../patrol-defect/list/patrol-detail-defect.component';
 import type { PatroledRoute } from '../patrol-records';
 import { RouteBuildingsComponent } from '../route-card/route-buildings.component';
 import { StopBadgeComponent } from '../stop-badge/stop-badge.component';
@@ -24,6 +25,7 @@ import { FINAL_STATUS, patrolSummary, summaryRows } from './patrol-summary';
     IonContent,
     IonHeader,
     NavbarComponent,
+    PatrolDetailDefectComponent,
     PatrolViewChecklistComponent,
     RouteBuildingsComponent,
     StopBadgeComponent,

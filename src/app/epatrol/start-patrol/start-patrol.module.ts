@@ -2,7 +2,9 @@ import { NgModule } from '@angular/core';
 import { RouterModule } from '@angular/router';
 import { plainPage } from '../../core/plain-page/plain-page.component';
 import { PatrolCheckinLocationChecklistComponent } from '../checklist/patrol-checkin-location-checklist.component';
+import { kioskRoutes } from '../kiosk/routes';
 import { OnPatrolComponent } from '../on-patrol/on-patrol.component';
+import { defectRoutes } from '../patrol-defect/routes';
 import { PatrolDetailComponent } from '../patrol-detail/patrol-detail.component';
 import { ChecklistLeaveGuard, OnPatrolLeaveGuard } from './leave-guards';
 import { StartPatrolComponent } from './start-patrol.component';
@@ -18,6 +20,8 @@ import { StartPatrolComponent } from './start-patrol.component';
         canDeactivate: [ChecklistLeaveGuard],
       },
       { path: 'patrolDetail', component: PatrolDetailComponent },
+      ...defectRoutes,
+      ...kioskRoutes,
       ...plainPage('EPATROL.START_PATROL'),
     ]),
   ],

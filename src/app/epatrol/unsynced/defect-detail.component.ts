@@ -2,12 +2,13 @@ import { Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { getAvatarColor } from '../../core/avatar';
 import { NamedIconComponent } from '../../core/named-icon.component';
+import { DefectCategoryComponent } from '../patrol-defect/defect-category.component';
 import type { PatrolDefect } from '../patrol-records';
 
 /** A defect as it was reported on a patrol. */
 @Component({
   selector: 'app-defect-detail',
-  imports: [NamedIconComponent, TranslatePipe],
+  imports: [DefectCategoryComponent, NamedIconComponent, TranslatePipe],
   templateUrl: './defect-detail.component.html',
   styleUrl: './defect-detail.component.scss',
 })

@@ -1,0 +1,59 @@
+import { inject, Service } from '@angular/core';
+import { UserService } from '../../../core/session/user.service';
+import { EpatrolDefectReportService } from '../../epatrol-defect-report.service';
+import { EpatrolService } from '../../epatrol.service';
+import type { PatrolDefectForm, PatrolPhoto } from '../../patrol-records';
+import { PatrolStore } from '../../patrol-store';
+import { patrolDefect } from '../patrol-defect';
+
+/** Puts the defects that guards report among what waits for the server. */
+@Service()
+export class DefectSaving {
+  private readonly store = inject(PatrolStore);
+  private readonly patrols = inject(EpatrolService);
+  private readonly sender = inject(EpatrolDefectReportService);
+  private readonly user = inject(UserService);
+
+  /** The server has this defect, or is just getting it: a change would never reach it. */
+  async isOnItsWay(uuid: string): Promise<boolean> {
+    const entries = await this.store.list('defectStatusList');
+    return this.sender.isBusy || entries.some((entry) => entry.uuid === uuid && entry.isSuccessful);
+  }
+
+  /**
+   * Stores a new report, or the changed one in the place of the old. False when that is on its way already. Rejects when
+   * it could not be written or a photo can't be read.
+   */
+  async save(report: PatrolDefectForm): Promise<boolean> {
+    const imgDataList = await Promise.all(report.imgDataList.map((photo) => this.withThumbnail(photo)));
+    const patrol = (await this.store.list('patroledRouteList')).at(-1);
+    if (!patrol) throw new Error('There is no patrol');
+    const entry = (await this.store.list('patroledStatusList')).find(
+      ({ uniqueIdentifier }) => uniqueIdentifier === patrol.patrolUniqueIdentifier,
+    );
+    const by = {
+      user: this.user.currentUserInfo,
+      staff: await this.store.get('staffInfo'),
+      patrol,
+      patrolId: entry?.id ?? '',
+    };
+    const complete = { ...report, uuid: report.uuid || crypto.randomUUID(), imgDataList };
+
+    let isSaved = true;
+    await this.store.change('defectList', async (defects) => {
+      const stored = defects.find(({ uuid }) => uuid === complete.uuid);
+      if (!stored) return [...defects, patrolDefect(complete, by)];
+      isSaved = !(await this.isOnItsWay(complete.uuid));
+      if (!isSaved) return defects;
+      return defects.map((defect) => (defect === stored ? patrolDefect(complete, by, stored) : defect));
+    });
+    if (isSaved) this.sender.checkInit();
+    return isSaved;
+  }
+
+  private async withThumbnail(photo: PatrolPhoto): Promise<PatrolPhoto> {
+    if (photo.isThumbnail) return photo;
+    const thumbnail = await this.patrols.pictureCompression(photo.filedata, 0.2);
+    return { ...photo, thumbnailUrl: thumbnail, thumbnailData: thumbnail, isThumbnail: true };
+  }
+}

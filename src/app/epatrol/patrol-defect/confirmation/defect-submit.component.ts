@@ -1,0 +1,92 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { ActivatedRoute, Router } from '@angular/router';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { TranslatePipe } from '@ngx-translate/core';
+import { environment } from '../../../../environments/environment';
+import { getAvatarColor, getNameInitials } from '../../../core/avatar';
+import { CustomButtonComponent } from '../../../core/custom-button/custom-button.component';
+import { CustomDialogService } from '../../../core/dialog/custom-dialog.service';
+import { NamedIconComponent } from '../../../core/named-icon.component';
+import { NavbarComponent } from '../../../core/navbar/navbar.component';
+import { onVisit } from '../../../core/on-visit';
+import { UserService } from '../../../core/session/user.service';
+import { NavbarIcon } from '../../../core/settings/enumerations';
+import { EpatrolService } from '../../epatrol.service';
+import { DefectCategoryComponent } from '../defect-category.component';
+import { StartPatrolDefectReportService } from '../start-patrol-defect-report.service';
+import { UnsavedReport } from '../unsaved-report';
+import { DefectSaving } from './defect-saving.service';
+
+/** Shows a report once more before it is stored. */
+@Component({
+  selector: 'defect-submit',
+  imports: [
+    CustomButtonComponent,
+    DefectCategoryComponent,
+    IonContent,
+    IonFooter,
+    IonHeader,
+    NamedIconComponent,
+    NavbarComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './defect-submit.component.html',
+  styleUrl: './defect-submit.component.scss',
+})
+export class DefectSubmitComponent {
+  private readonly reports = inject(StartPatrolDefectReportService);
+  private readonly unsaved = inject(UnsavedReport);
+  private readonly saving = inject(DefectSaving);
+  private readonly patrols = inject(EpatrolService);
+  private readonly dialogs = inject(CustomDialogService);
+  private readonly router = inject(Router);
+
+  private readonly getType = inject(ActivatedRoute).snapshot.params['type'] as string;
+  protected readonly user = inject(UserService).currentUserInfo;
+  protected readonly initials = getNameInitials(this.user.displayName);
+  protected readonly avatarColor = getAvatarColor(this.user.displayName);
+  protected readonly report = signal(this.reports.reportDefectSubmit);
+  protected readonly icon = computed(() => {
+    const { siteId, defectTypeId } = this.report();
+    return this.patrols.findDefectIcon(siteId, defectTypeId, this.report());
+  });
+  protected readonly isNearMiss = computed(() => this.report().defectCategory.value === 'DEFECT_TYPE_SAFETY');
+  protected readonly isSubmit = signal(false);
+  protected readonly phones = environment.safetyTeamPhones;
+  protected readonly backIcon = NavbarIcon.Back;
+
+  constructor() {
+    onVisit({
+      address: `/admin/startPatrol/defectSubmit/${this.getType}`,
+      enter: () => this.report.set(this.reports.reportDefectSubmit),
+    });
+  }
+
+  protected back(): void {
+    this.unsaved.backFromConfirmation();
+    void this.router.navigateByUrl(`/admin/startPatrol/reportDefect/${this.getType}`, { replaceUrl: true });
+  }
+
+  protected async submitBtn(): Promise<void> {
+    // After a restart of the app there is no report any more.
+    if (this.isSubmit() || !this.report().textarea) return;
+    this.isSubmit.set(true);
+    try {
+      if (await this.saving.save(this.report())) await this.leave();
+      else this.dialogs.showSnackbar('STARTPATROL.DEFECT_ON_ITS_WAY', 'warning');
+    } catch (error) {
+      console.error('The defect could not be stored', error);
+      this.dialogs.showSnackbar('ERROR_PAGE.SORRY_SYSTEM_ERROR_OCCURRED', 'failed');
+    }
+    this.isSubmit.set(false);
+  }
+
+  private async leave(): Promise<void> {
+    this.unsaved.savedOrDiscarded();
+    this.reports.initSubmit();
+    this.reports.imgSrcList = [];
+    await this.router.navigateByUrl('/admin/startPatrol/onPatrol', { replaceUrl: true });
+  }
+}

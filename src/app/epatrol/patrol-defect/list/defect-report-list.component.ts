@@ -1,0 +1,54 @@
+import { Component, inject, signal } from '@angular/core';
+import { Router } from '@angular/router';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { TranslatePipe } from '@ngx-translate/core';
+import { NavbarComponent } from '../../../core/navbar/navbar.component';
+import { onVisit } from '../../../core/on-visit';
+import { NavbarIcon } from '../../../core/settings/enumerations';
+import type { PatrolDefect } from '../../patrol-records';
+import { StartPatrolDefectReportService } from '../start-patrol-defect-report.service';
+import { DefectCardsComponent } from './defect-cards.component';
+
+/** What has been reported on the running patrol. */
+@Component({
+  selector: 'defect-report-list',
+  imports: [DefectCardsComponent, IonContent, IonHeader, NavbarComponent, TranslatePipe],
+  template: `
+    <ion-header class="ion-no-border">
+      <app-navbar
+        [leftContent]="closeIcon"
+        [title]="'STARTPATROL.DEFECTREPORT' | translate"
+        (onLeftClick)="close()"
+      />
+    </ion-header>
+    <ion-content>
+      @if (defects(); as defects) {
+        <app-defect-cards page="defectReportList" [defects]="defects" />
+      }
+    </ion-content>
+  `,
+  styles: `
+    ion-content {
+      --background: var(--color-ground);
+    }
+  `,
+})
+export class DefectReportListComponent {
+  private readonly reports = inject(StartPatrolDefectReportService);
+  private readonly router = inject(Router);
+
+  protected readonly defects = signal<readonly PatrolDefect[] | undefined>(undefined);
+  protected readonly closeIcon = NavbarIcon.Close;
+
+  constructor() {
+    onVisit({
+      address: '/admin/startPatrol/defectReportList',
+      enter: async () => this.defects.set(await this.reports.getReportData('defectReportList')),
+    });
+  }
+
+  protected close(): void {
+    void this.router.navigateByUrl('/admin/startPatrol/onPatrol');
+  }
+}
