@@ -1,10 +1,5 @@
 import type { Page } from '@playwright/test';
-import type {
-  OnPatrol,
-  PatrolDefect,
-  PatroledRoute,
-  PatrolLocationVo,
-} from '../src/app/epatrol/patrol-records';
+import type { OnPatrol, PatroledRoute, PatrolLocationVo } from '../src/app/epatrol/patrol-records';
 import { expect, test } from './fixtures.ts';
 import { readStored, store } from './stored-records.ts';
 
