@@ -192,3 +192,34 @@ test('an address that tells no stock take leads to the list', async ({ page, sig
     await expect(take(page, 'ST2701')).toBeVisible();
   }
 });
+
+test('what was counted last quarter: an item by its barcode, why its count differs, and the photos', async ({
+  page,
+  signIn,
+}) => {
+  const scan = (code: string) => page.evaluate((code) => window.phone.scan(code), code);
+  await signIn('technician');
+  await page.goto('/admin/stockTake');
+  await openTake(page, 'ST2705');
+  await button(page, 'By Item').click();
+  await button(page, 'Scan barcode').click();
+  await scan('SP 10010');
+  await expect(page.getByText('Invalid barcode')).toBeVisible();
+  await button(page, 'OK').click();
+  await scan('SP-10010');
+  const items = page.getByRole('listitem');
+  await expect(items).toHaveCount(1);
+  await items.getByRole('button').click();
+
+  await button(page, 'Update Reason').click();
+  await expect(page.getByRole('dialog')).toContainText('Two more found behind the shelf');
+  await page.getByRole('dialog').getByRole('button', { name: 'Close' }).click();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await back(page);
+  await expect(items).toHaveCount(1);
+
+  await button(page, 'View 11 Images').click();
+  await button(page, 'Open').nth(1).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Download' }).click();
+  await expect.poll(() => page.evaluate(() => window.phone.calls('Media.savePhoto').length)).toBe(1);
+});

@@ -92,13 +92,14 @@ export class StockTakeTransfers {
     const show = (more?: Partial<Transfer>) =>
       this.set(id, { kind: 'download', now: lines.now, total: lines.total, ...more });
     try {
-      for (let isLast: boolean | undefined = false; !isLast;) {
+      let isLast: boolean | undefined;
+      do {
         show();
         isLast = await answerOf(request.ask(lines.next()));
         if (isDropped()) return;
         // The wrapper has told the user.
         if (isLast === undefined) return this.end(id);
-      }
+      } while (!isLast);
       const whole = lines.whole();
       if (!whole) return show({ outcome: 'failed', code: '0' });
       show();
@@ -162,7 +163,9 @@ export class StockTakeTransfers {
 type Failure = Required<Pick<Transfer, 'outcome' | 'code'>>;
 
 function failed(failure: unknown): Failure {
-  const { code = '0' } = (failure ?? {}) as Partial<ApiError>;
+  // An error of the database has a number there.
+  const { code: given } = failure as Partial<ApiError>;
+  const code = typeof given === 'string' ? given : '0';
   if (isUnanswered(failure)) return { outcome: 'noNetwork', code };
   return { outcome: code === INACTIVE ? 'inactive' : 'failed', code };
 }

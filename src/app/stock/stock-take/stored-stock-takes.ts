@@ -30,8 +30,9 @@ export class StoredStockTakes {
   readonly changes = new Subject<string>();
 
   constructor() {
-    this.otherWindows.onmessage = ({ data: id }: MessageEvent<string>) => {
-      if (id === this.current().id) void this.open(id, true);
+    this.otherWindows.onmessage = async ({ data: id }: MessageEvent<string>) => {
+      const before = this.opened(id);
+      if (before && !(await this.open(id, true))) this.changes.next(id);
     };
   }
 

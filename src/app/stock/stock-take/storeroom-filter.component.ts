@@ -13,6 +13,13 @@ export interface Storeroom {
   readonly description?: string;
 }
 
+/** Each storeroom once, in the order in which they come. */
+export function distinct(storerooms: readonly Storeroom[]): Storeroom[] {
+  const found = new Map<Storeroom['id'], Storeroom>();
+  for (const room of storerooms) if (!found.has(room.id)) found.set(room.id, room);
+  return [...found.values()];
+}
+
 interface StoreroomOption extends SelectOption<Storeroom['id']> {
   readonly description?: string;
 }

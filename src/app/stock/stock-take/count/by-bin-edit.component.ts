@@ -16,7 +16,7 @@ import { StockAddImageComponent } from '../images/stock-add-image.component';
 import { groupLines, isTaken, type LineGroup } from '../line-groups';
 import { LinesCardComponent } from '../lines-card.component';
 import type { StockTakeItemRecord } from '../stock-take';
-import { type Storeroom, StoreroomFilterComponent } from '../storeroom-filter.component';
+import { distinct, type Storeroom, StoreroomFilterComponent } from '../storeroom-filter.component';
 import { StoredStockTakes } from '../stored-stock-takes';
 import { type CountFilter, type CountStatus, isCompleted, noFilter, passes, remains } from './count-filter';
 import { CountSheetComponent } from './count-sheet.component';
@@ -62,16 +62,17 @@ export class ByBinEditComponent {
   protected readonly itemDescriptionLabel = computed(() =>
     this.isBin() ? '' : (this.lines()[0]?.itemDescription ?? ''),
   );
-  protected readonly storerooms = computed((): Storeroom[] => {
-    const lines = this.groups().flatMap((group) => group.lines);
-    return [...new Map(lines.toReversed().map((line) => [line.storeroomCode, line])).values()]
-      .toReversed()
-      .map(({ storeroomCode, storeroomDescription }) => ({
-        id: storeroomCode,
-        code: storeroomCode,
-        description: storeroomDescription,
-      }));
-  });
+  protected readonly storerooms = computed(() =>
+    distinct(
+      this.groups()
+        .flatMap(({ lines }) => lines)
+        .map(({ storeroomCode: code, storeroomDescription: description }) => ({
+          id: code,
+          code,
+          description,
+        })),
+    ),
+  );
 
   protected readonly searchText = signal('');
   protected readonly storeroom = signal<Storeroom | undefined>(undefined);

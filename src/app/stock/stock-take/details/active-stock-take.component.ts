@@ -131,7 +131,8 @@ export class ActiveStockTakeComponent {
   }
 
   protected onToggleValueChange(view: unknown): void {
-    this.takeRows.show({ view: view as StockTakeView });
+    // Only items are searched on this page.
+    this.takeRows.show({ view: view as StockTakeView, text: view === 'item' ? this.searchText() : '' });
     this.list()?.reset();
   }
 

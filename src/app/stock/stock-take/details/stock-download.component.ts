@@ -66,7 +66,7 @@ export class StockDownloadComponent {
     const asking = this.asking();
     if (asking === 'discard') return void this.decision.make(() => this.discard(id));
     this.asking.set(undefined);
-    if (asking !== 'nothingTaken') this.transfers.upload(id);
+    if (asking === 'uploadSome' || asking === 'uploadAll') this.transfers.upload(id);
   }
 
   protected cancel(): void {

@@ -87,7 +87,8 @@ export class StocktakeListComponent {
     const refresher = pull?.target as HTMLIonRefresherElement | undefined;
     this.searched.set(this.search().trim());
     void this.statuses.load();
-    await this.findStored();
+    const stored = this.findStored();
+    if (!this.network.online()) await stored;
     const request = this.network.online() ? this.service.getstockTakeList(this.search()) : noConnection;
     try {
       const answer = await answerOf(

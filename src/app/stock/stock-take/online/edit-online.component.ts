@@ -20,7 +20,7 @@ import { LinesCardComponent } from '../lines-card.component';
 import { StockTakeSkeletonComponent } from '../stock-take-skeleton.component';
 import { StockTakeService } from '../stock-take.service';
 import { type Storeroom, StoreroomFilterComponent } from '../storeroom-filter.component';
-import { ofBin, ofItem, type OnlineGroup, storeroomsOf } from './online-groups';
+import { ofBin, ofItem, type OnlineGroup, storeroomOf, storeroomsOf } from './online-groups';
 
 /** The lines of a bin or an item as the server holds them, to be read only. */
 @Component({
@@ -103,14 +103,7 @@ export class EditOnlineComponent {
     if (this.storerooms().length || !this.network.online()) return;
     try {
       const request = this.service.getStoreroomList(this.headerTitle(), this.params()['stockTakeID']);
-      const rooms = await answerOf(request, []);
-      this.storerooms.set(
-        rooms.map(({ storeroomID, storeroomCode, storeroomDescription }) => ({
-          id: storeroomID,
-          code: storeroomCode,
-          description: storeroomDescription,
-        })),
-      );
+      this.storerooms.set((await answerOf(request, [])).map(storeroomOf));
     } catch (error) {
       console.error('The storerooms of a bin could not be loaded', error);
     }

@@ -1,6 +1,6 @@
 import type { Quantities } from '../counted-line.component';
-import type { StockTakeBinItems, StockTakeItemBins } from '../stock-take';
-import type { Storeroom } from '../storeroom-filter.component';
+import type { StockTakeBinItems, StockTakeItemBins, StockTakeStoreroom } from '../stock-take';
+import { distinct, type Storeroom } from '../storeroom-filter.component';
 
 /** An item of a bin, or a bin of an item, as the server holds it. */
 export interface OnlineGroup {
@@ -32,14 +32,14 @@ export const ofItem = (bins: readonly StockTakeItemBins[]): OnlineGroup[] =>
     })),
   }));
 
-export function storeroomsOf(bins: readonly StockTakeItemBins[]): Storeroom[] {
-  const rooms = new Map<Storeroom['id'], Storeroom>();
-  for (const { storeroomID: id, storeroomCode, storeroomDescription } of bins.flatMap(
-    ({ stItemBinInfoVos }) => stItemBinInfoVos,
-  ))
-    if (!rooms.has(id)) rooms.set(id, { id, code: storeroomCode, description: storeroomDescription });
-  return [...rooms.values()];
-}
+export const storeroomsOf = (bins: readonly StockTakeItemBins[]): Storeroom[] =>
+  distinct(bins.flatMap(({ stItemBinInfoVos }) => stItemBinInfoVos).map(storeroomOf));
+
+export const storeroomOf = (room: StockTakeStoreroom): Storeroom => ({
+  id: room.storeroomID,
+  code: room.storeroomCode,
+  description: room.storeroomDescription,
+});
 
 /** The server has no mark for a counted line: a count of 0 can't be told from none, and shows as none. */
 export const quantitiesOf = (
