@@ -84,6 +84,15 @@ test('two stock takes come side by side, one goes on after a refused page: each 
     expect(new Set(content.map(({ stItemID }) => stItemID)).size).toBe(count);
     expect(content.filter(({ stockTakeID }) => stockTakeID === id)).toHaveLength(count);
   }
+
+  // Its stock moves again: what was counted of it would be refused.
+  const [first, second] = await control.records('stockTakes');
+  await control.replace('stockTakes', [{ ...first, freezeStatus: 'U' }, second]);
+  await page.reload();
+  await expect(page.getByText('IN PROGRESS')).toHaveCount(1);
+  await expect
+    .poll(async () => Object.keys(await storedRecords(page, 'stokeTake-')))
+    .toEqual(['stokeTake-2', 'stokeTake-info-2']);
 });
 
 async function count(page: Page, line: string, presses: number, reason?: string) {

@@ -28,6 +28,7 @@ import { Component, input } from '@angular/core';
       gap: var(--space-2);
       align-items: center;
       justify-content: space-between;
+      margin-bottom: var(--space-1);
     }
 
     h2 {

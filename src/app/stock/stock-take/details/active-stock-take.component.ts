@@ -3,7 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { NavController } from '@ionic/angular/nav-controller';
-import { translate, TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { CardListComponent } from '../../../core/card-list/card-list.component';
 import { ErrorPageComponent } from '../../../core/error-page/error-page.component';
 import { NavbarComponent } from '../../../core/navbar/navbar.component';
@@ -13,8 +13,6 @@ import { noConnection } from '../../../core/requests/api-error';
 import { LatestRequest } from '../../../core/requests/latest-request';
 import { NavbarIcon } from '../../../core/settings/enumerations';
 import { TquiButtonToggleModule } from '../../../kit/fields/button-toggle/tqui-button-toggle.module';
-import type { SelectOption } from '../../../kit/fields/select-option';
-import { TquiSelectPopoverModule } from '../../../kit/fields/select-popover/tqui-select-popover.module';
 import { Network } from '../../../platform/network';
 import { BarcodeSearchComponent } from '../../barcode-search.component';
 import { linesAddress, onArrival, type PageParams, STOCK_TAKES } from '../arrival';
@@ -28,10 +26,9 @@ import { StockTakeService } from '../stock-take.service';
 import { StoredStockTakes } from '../stored-stock-takes';
 import { TakeRowComponent } from '../take-row.component';
 import { type TakeRow, TakeRows } from '../take-rows';
+import { DiscrepancyFilterComponent } from './discrepancy-filter.component';
 import { QuarterStockTakeComponent } from './quarter-stock-take.component';
 import { StockDownloadComponent } from './stock-download.component';
-
-const DISCREPANCY = 'Discrepancy';
 
 /** One stock take: from the server, or from this device while it is counted there. */
 @Component({
@@ -39,6 +36,7 @@ const DISCREPANCY = 'Discrepancy';
   imports: [
     BarcodeSearchComponent,
     CardListComponent,
+    DiscrepancyFilterComponent,
     ErrorPageComponent,
     IonFooter,
     IonHeader,
@@ -50,7 +48,6 @@ const DISCREPANCY = 'Discrepancy';
     StockTakeSkeletonComponent,
     TakeRowComponent,
     TquiButtonToggleModule,
-    TquiSelectPopoverModule,
     TranslatePipe,
   ],
   providers: [TakeRows],
@@ -88,20 +85,8 @@ export class ActiveStockTakeComponent {
     () => (!this.header() && this.request.failure()) || this.takeRows.failure(),
   );
 
-  private readonly all = {
-    bin: translate('STOCKTAKE.ALLBINS'),
-    item: translate('STOCKTAKE.ALLITEML'),
-  };
-  private readonly discrepancy = translate('STOCKTAKE.DISCREPANCY');
-  protected readonly options = computed((): SelectOption[] => [
-    { key: 'All', label: String(this.all[this.takeRows.view()]()) },
-    { key: DISCREPANCY, label: String(this.discrepancy()) },
-  ]);
-  private readonly filter = signal('All');
-  protected readonly selectedOption = computed(() =>
-    this.options().find(({ key }) => key === this.filter())!,
-  );
-  protected readonly showDiscrepancy = computed(() => this.filter() === DISCREPANCY);
+  /** Stays as it is chosen, also while the rows are the server's, which nothing narrows. */
+  protected readonly showDiscrepancy = signal(false);
   protected readonly rows = computed(() => {
     const rows = this.takeRows.rows();
     return this.isHere() && this.showDiscrepancy() ? rows.filter(({ isDiscrepancy }) => isDiscrepancy) : rows;
@@ -134,10 +119,6 @@ export class ActiveStockTakeComponent {
     // Only items are searched on this page.
     this.takeRows.show({ view: view as StockTakeView, text: view === 'item' ? this.searchText() : '' });
     this.list()?.reset();
-  }
-
-  protected onSelectedOptionChange({ key }: SelectOption): void {
-    this.filter.set(key);
   }
 
   protected search(text: string): void {
