@@ -28,6 +28,17 @@ async function start(page: Page, route: string): Promise<void> {
     .click();
 }
 
+/** The device has no room for the next value under this key. */
+const failToStore = (page: Page, key: string) =>
+  page.evaluate((key) => {
+    const { put } = IDBObjectStore.prototype;
+    IDBObjectStore.prototype.put = function (value, name) {
+      if (name !== key) return put.call(this, value, name);
+      IDBObjectStore.prototype.put = put;
+      throw new DOMException('The disk is full', 'QuotaExceededError');
+    };
+  }, key);
+
 test.beforeEach(async ({ page, control, signIn }) => {
   await control.reset(monday);
   await page.clock.install({ time: monday });
@@ -72,6 +83,9 @@ test.describe('on an Android phone', () => {
     await button(page, 'cloud download').click();
     await expect(page.getByText('No Network Connection')).toBeVisible();
     await touchTag(page, control, 'CP G/F Back staircase');
+    await failToStore(page, 'ePatrol:onPatrol');
+    await start(page, 'Car park before closing time');
+    await expect(page.locator('tqui-snackbar')).toContainText('Sorry, system error occurred');
     await start(page, 'Car park before closing time');
     await expect(stop(page, 'CP G/F Back staircase')).toContainText('COMPL.');
     await expect(stop(page, 'CP 1/F Lift lobby')).toContainText('NEXT STOP');
@@ -88,15 +102,25 @@ test.describe('on an Android phone', () => {
     await expect(page.locator('app-checkpoint-name')).toContainText('T1 1/F Lift lobby');
   });
 
-  test('a route by codes from the list of all routes begins with the scanner', async ({ page, control }) => {
+  test('a route by codes from the list of all routes begins with the scanner, which shows its checklists', async ({
+    page,
+    control,
+  }) => {
     await openPage(page);
     await tab(page, 'All Routes').click();
-    await button(page, 'Main Block').click();
-    await button(page, 'Main Block and car park').click();
-    await start(page, 'Main Block and car park');
-    await expect(page.getByText('MAIN 6/F Back staircase')).toBeVisible();
-    await showCode(page, control, 'MAIN G/F Lift lobby');
-    await expect(stop(page, 'MAIN G/F Lift lobby')).toContainText('COMPL.');
+    await button(page, 'Tower 1').click();
+    await button(page, 'Tower 1 floors by QR code').click();
+    await start(page, 'Tower 1 floors by QR code');
+    await button(page, '5 Checklist').click();
+    await expect(page.getByText('Preview Checklist')).toBeVisible();
+    await page.getByRole('dialog').getByRole('button', { name: 'Close' }).click();
+
+    const scanner = page.locator('tqui-qrcode-scanner-modal');
+    await expect(scanner).toContainText('T1 2/F Lift lobby');
+    await page.evaluate(() => window.phone.scan('a code of something else'));
+    await expect(scanner).toContainText('QR code not associated to a location');
+    await showCode(page, control, 'T1 2/F Lift lobby');
+    await expect(stop(page, 'T1 2/F Lift lobby')).toContainText('COMPL.');
   });
 
   test('on a shared device the guard gives a name; a tag from a start that was given up is forgotten', async ({
@@ -122,12 +146,14 @@ test.describe('on an Android phone', () => {
 
   test('too many patrols that wait for the server allow no new one', async ({ page }) => {
     await openPage(page);
+    await page.evaluate(() => window.phone.network(false));
     await store(page, { ...stored(makePatrolLists()), 'ePatrol:PendingUploadRecordThreshold': 1 });
     await tab(page, 'Scheduled').click();
     await run(page, '12:00').click();
     await expect(page.getByText('There are more than 1 unsynchronized records')).toBeVisible();
     await button(page, 'View Unsynced Contents').click();
-    await expect(page.getByText('Podium and car park').first()).toBeVisible();
+    await expect(page.getByRole('listitem').filter({ hasText: 'Podium and car park' })).not.toHaveCount(0);
+    await expect(page.getByRole('heading', { name: 'Start Patrol' })).toBeHidden();
   });
 });
 

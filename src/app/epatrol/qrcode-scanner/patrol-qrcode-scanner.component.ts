@@ -135,11 +135,7 @@ export class PatrolQrcodeScannerComponent {
     this.patrols.backToScannerPage = true;
     this.scanner().dismissModal();
     if (this.isOnPatrolPage()) this.openViewChecklist.emit({ checkNo });
-    else
-      void this.router.navigate(['/admin/startPatrol/onPatrol'], {
-        queryParams: { checkNo },
-        skipLocationChange: true,
-      });
+    else void this.router.navigateByUrl(`/admin/startPatrol/onPatrol?checkNo=${checkNo}`);
   }
 
   private chooseRoute(code: string, locationId: number | undefined): void {

@@ -84,6 +84,8 @@ export class StartPatrolComponent {
   protected readonly building = signal<PatrolMoBuilding | undefined>(undefined);
   /** The tag by which a route is being chosen; its checkpoint is checked in as soon as the patrol runs. */
   private nfcTagId: string | null = null;
+  /** Counts the choices: what was read for one that is over opens nothing any more. */
+  private choice = 0;
 
   protected readonly NavbarIcon = NavbarIcon;
   protected readonly ACTION = ACTION;
@@ -119,13 +121,13 @@ export class StartPatrolComponent {
 
   private leave(): void {
     this.tabIndex.set(ACTION);
-    this.building.set(undefined);
     this.scanner().close();
     this.closeAllDialog();
     this.update.leave();
   }
 
-  protected closeAllDialog(): void {
+  private closeAllDialog(): void {
+    this.choice++;
     this.flow().close();
     this.sheet().dismiss();
     this.update.close();
@@ -152,7 +154,14 @@ export class StartPatrolComponent {
     locationId: number | undefined,
     type: CheckPointType,
   ): Promise<void> {
-    if (await this.store.get('onPatrol')) return void this.router.navigateByUrl(`${ADDRESS}/onPatrol`);
+    const turn = ++this.choice;
+    const [running, locations] = await Promise.all([
+      this.store.get('onPatrol'),
+      this.store.list('location'),
+      this.routes.ready,
+    ]);
+    if (turn !== this.choice) return;
+    if (running) return void this.router.navigateByUrl(`${ADDRESS}/onPatrol`);
     this.flow().close();
     const through = routesThrough(locationId, type, {
       scheduled: this.routes.runs(),
@@ -161,8 +170,8 @@ export class StartPatrolComponent {
     const choice = chooseRoute(through);
     if ('start' in choice) return this.flow().begin(choice.start);
     if (!choice.lists.length) return this.displaySnackbarMeth(type);
-    const checkpoint = (await this.store.list('location')).find(({ id }) => id === locationId);
-    this.sheet().present({ ...through, lists: choice.lists, name: checkpoint?.location ?? '' });
+    const name = locations.find(({ id }) => id === locationId)?.location ?? '';
+    this.sheet().present({ ...through, lists: choice.lists, name });
   }
 
   private displaySnackbarMeth(type: CheckPointType): void {

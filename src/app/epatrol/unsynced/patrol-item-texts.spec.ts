@@ -1,9 +1,7 @@
-import { changeTimeFormat, routeStatus, showStatus } from './patrol-item-texts';
+import { changeTimeFormat, routeStatus } from './patrol-item-texts';
 
 describe('the texts of a patrol item', () => {
   it('are empty for a status without a text, whatever was shown before', () => {
-    expect(showStatus('AB').text).toBe('STARTPATROL.ABSENT');
-    expect(showStatus('?')).toEqual({ icon: '', text: '', style: '' });
     expect(routeStatus('?')).toEqual({ text: '', style: '' });
     expect(routeStatus(undefined)).toEqual(routeStatus('IP'));
   });

@@ -8,15 +8,6 @@ interface Badge {
 
 const NOTHING: Badge = { text: '', style: '' };
 
-/** The mark of a check-in; without an icon it holds the picture of an ad hoc one. */
-const CHECK_IN: Readonly<Record<string, Badge & { readonly icon: string }>> = {
-  C: { icon: 'check', text: 'STARTPATROL.COMPL', style: 'completed' },
-  AB: { icon: 'error_outline', text: 'STARTPATROL.ABSENT', style: 'wrong' },
-  AD: { icon: '', text: 'STARTPATROL.ADHOC', style: 'wrong' },
-  W: { icon: 'swap_vert', text: 'STARTPATROL.WSEQ', style: 'wrong' },
-  IN: { icon: 'do_disturb_alt', text: 'STOCKTAKE.INACTIVE', style: 'inactive' },
-};
-
 const ROUTE: Readonly<Record<string, Badge>> = {
   IP: { text: 'DEFECT_REPORT.INPROGRESS_LABEL', style: 'inprogress' },
   C: { text: 'STARTPATROL.COMPLETED', style: 'completed' },
@@ -24,8 +15,6 @@ const ROUTE: Readonly<Record<string, Badge>> = {
   IN: { text: 'STOCKTAKE.INACTIVE', style: 'inactive' },
   A: { text: 'OVERVIEW_HISTORY.ABORT', style: 'abort' },
 };
-
-export const showStatus = (status: string) => CHECK_IN[status] ?? { ...NOTHING, icon: '' };
 
 export const routeStatus = (completeStatus: string | undefined): Badge =>
   ROUTE[completeStatus || 'IP'] ?? NOTHING;

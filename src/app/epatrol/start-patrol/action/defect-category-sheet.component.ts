@@ -1,4 +1,4 @@
-import { Component, inject, signal, viewChild } from '@angular/core';
+import { Component, inject, signal, viewChild, ViewEncapsulation } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { TquiButtonModule } from '../../../kit/core/button/tqui-button.module';
@@ -21,13 +21,13 @@ type Category = (typeof CATEGORIES)[number];
   selector: 'app-defect-category-sheet',
   imports: [TquiButtonModule, TquiModalSheetModule, TranslatePipe],
   template: `
-    <tqui-modal-sheet [isBlocking]="true" (dismiss)="chosen.set(undefined)">
+    <tqui-modal-sheet cardClass="defect-category" [isBlocking]="true" (dismiss)="chosen.set(undefined)">
       <ng-template #whenOpen>
         <tqui-modal-sheet-header (leftButtonClick)="sheet().dismiss()">{{
           'STARTPATROL.SELECT_DEFECT_CATEGORY' | translate
         }}</tqui-modal-sheet-header>
         <tqui-modal-sheet-content>
-          <div class="choices">
+          <div class="defect-category__choices">
             @for (category of categories; track category.name) {
               <button
                 type="button"
@@ -49,32 +49,41 @@ type Category = (typeof CATEGORIES)[number];
     </tqui-modal-sheet>
   `,
   styles: `
-    .choices {
+    .defect-category {
+      --tqui-modal-sheet-height: auto;
+
+      .tqui-flat-button {
+        flex: 1;
+      }
+    }
+
+    .defect-category__choices {
       display: grid;
       grid-template-columns: 1fr 1fr;
       gap: var(--space-3);
       padding: var(--space-4);
-    }
 
-    button {
-      display: grid;
-      gap: var(--space-2);
-      justify-items: center;
-      padding: var(--space-4) var(--space-2);
-      border: 1px solid var(--color-line);
-      border-radius: var(--radius-2);
-      color: inherit;
-      font: inherit;
-      background: var(--color-paper);
-      cursor: pointer;
-    }
+      button {
+        display: grid;
+        gap: var(--space-2);
+        justify-items: center;
+        padding: var(--space-4) var(--space-2);
+        border: 1px solid var(--color-line);
+        border-radius: var(--radius-2);
+        color: inherit;
+        font: inherit;
+        background: var(--color-paper);
+        cursor: pointer;
+      }
 
-    button[aria-pressed='true'] {
-      border-color: var(--color-primary);
-      color: var(--color-primary-deep);
-      background: var(--color-primary-soft);
+      [aria-pressed='true'] {
+        border-color: var(--color-primary);
+        color: var(--color-primary-deep);
+        background: var(--color-primary-soft);
+      }
     }
   `,
+  encapsulation: ViewEncapsulation.None,
 })
 export class DefectCategorySheetComponent {
   private readonly router = inject(Router);

@@ -96,9 +96,6 @@ export class StartPatrolActionTabComponent {
   }
 
   protected chevronRightClick(): void {
-    void this.router.navigate(['/admin/unsyncedContent'], {
-      queryParams: { index: 2 },
-      skipLocationChange: true,
-    });
+    void this.router.navigateByUrl('/admin/unsyncedContent?index=2');
   }
 }

@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, output, resource, signal } from '@angular/core';
+import { Component, computed, inject, input, output, signal } from '@angular/core';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CardListComponent } from '../../../core/card-list/card-list.component';
@@ -8,8 +8,8 @@ import { SearchFieldComponent } from '../../../core/search-field.component';
 import { NavbarIcon } from '../../../core/settings/enumerations';
 import { InProgressPatrolComponent } from '../../in-progress-patrol/in-progress-patrol.component';
 import type { PatrolMoBuilding, PatrolRoute } from '../../master-data/master-data';
-import { PatrolStore } from '../../patrol-store';
 import { RouteCardComponent } from '../../route-card/route-card.component';
+import { PatrolRoutes } from '../scheduled/patrol-routes';
 import { byText } from './permitted-buildings';
 
 /** The routes that begin in one building, over the page that has opened it. */
@@ -29,7 +29,7 @@ import { byText } from './permitted-buildings';
   styleUrl: './all-routes-list.component.scss',
 })
 export class AllRoutesListComponent {
-  private readonly store = inject(PatrolStore);
+  private readonly all = inject(PatrolRoutes);
 
   readonly building = input.required<PatrolMoBuilding>();
   /** A patrol runs. */
@@ -41,11 +41,11 @@ export class AllRoutesListComponent {
   protected readonly search = signal('');
   /** What the list was searched for last. */
   protected readonly searched = signal('');
-  protected readonly stored = resource({ loader: () => this.store.list('route') });
   protected readonly routes = computed(() => {
     const { id } = this.building();
     const part = this.searched().toUpperCase();
-    return (this.stored.value() ?? [])
+    return this.all
+      .allRoutelist()
       .filter((route) => route.patrolDlRouteLocationVos && route.startBuildId === id)
       .filter(({ routeName = '' }) => routeName.toUpperCase().includes(part))
       .sort(byText('routeName'));

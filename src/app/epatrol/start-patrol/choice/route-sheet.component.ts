@@ -7,6 +7,7 @@ import {
   signal,
   viewChild,
   viewChildren,
+  ViewEncapsulation,
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { TquiModalSheetComponent } from '../../../kit/core/modal-sheet/tqui-modal-sheet.component';
@@ -28,14 +29,19 @@ interface Offer extends RoutesThrough {
   imports: [RouteCardComponent, TquiButtonToggleModule, TquiModalSheetModule, TranslatePipe],
   templateUrl: './route-sheet.component.html',
   styles: `
-    tqui-button-toggle-group {
-      margin: var(--space-3) var(--space-4);
+    .route-sheet {
+      --tqui-modal-sheet-height: auto;
     }
 
-    .routes {
+    .route-sheet__lists {
+      margin: var(--space-3) var(--space-4) 0;
+    }
+
+    .route-sheet__routes {
       padding-top: var(--space-3);
     }
   `,
+  encapsulation: ViewEncapsulation.None,
 })
 export class RouteSheetComponent {
   private readonly sheet = viewChild.required(TquiModalSheetComponent);

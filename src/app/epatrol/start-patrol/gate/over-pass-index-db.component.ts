@@ -58,9 +58,6 @@ export class OverPassIndexDBComponent {
 
   protected patrolBtn(): void {
     this.close();
-    void this.router.navigate(['/admin/unsyncedContent'], {
-      queryParams: { index: 2 },
-      skipLocationChange: true,
-    });
+    void this.router.navigateByUrl('/admin/unsyncedContent?index=2');
   }
 }

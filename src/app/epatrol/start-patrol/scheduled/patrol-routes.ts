@@ -31,8 +31,15 @@ export class PatrolRoutes {
     return markDue(buildings.length ? this.runs().filter(begins) : this.runs(), this.builtAt());
   });
 
+  /** Settles when the routes have been read. */
+  ready = Promise.resolve();
+
   /** Reads everything anew. Without master data nothing changes. */
-  async routeListInit(): Promise<void> {
+  routeListInit(): Promise<void> {
+    return (this.ready = this.read());
+  }
+
+  private async read(): Promise<void> {
     const stored = await this.patrols.get<readonly PatrolRoute[]>('ePatrol:route');
     if (!stored) return;
     const [routeScheduleList, moInfo, publicHolidaySetting, codes, running, ended] = await Promise.all([

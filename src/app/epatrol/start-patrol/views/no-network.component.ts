@@ -39,6 +39,7 @@ import { Network } from '../../../platform/network';
       display: flex;
       align-items: center;
       width: max-content;
+      margin: var(--space-2) auto max(var(--space-3), var(--safe-bottom));
       border-radius: var(--radius-round);
       color: var(--color-paper);
       font-size: var(--text-m);
