@@ -131,7 +131,7 @@ export class LocationEditModalComponent implements OnInit {
     const reason = this.translate.instant('DEFECT_REPORT.EDIT_DEFECT_LOCATION_REASON');
     this.dialogs.ask({
       header: { text: 'DEFECT_REPORT.EDIT_DEFECT_LOCATION_HEADER' },
-      content: { text: `<p>${tips}</p><small>${reason}</small>` },
+      content: { text: `${tips}<br /><br /><small>${reason}</small>` },
       primaryBtn: { class: 'bg-red', onClick: () => this.onConfirm() },
     });
   }
