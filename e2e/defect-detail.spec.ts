@@ -1,0 +1,130 @@
+import type { Page } from '@playwright/test';
+import type { Defect } from '../server/defects/defects.ts';
+import { makeDefect } from '../server/defects/make-defects.ts';
+import { expect, test } from './fixtures.ts';
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const sheet = (page: Page, title: string) => page.getByRole('dialog').filter({ hasText: title });
+/** The screen reader's copy of it is no sign on screen. */
+const snackbar = (page: Page, text: string) => page.locator('tqui-snackbar').getByText(text);
+const refusal = { status: 409, body: { code: '30010', description: 'Changed meanwhile' } };
+
+/** Opens the one report there is, or the first of several. */
+async function open(page: Page): Promise<void> {
+  await page.goto('/admin/defectReport/features/report-detail?id=1');
+  await expect(page.getByRole('heading', { name: 'Reported by' })).toBeVisible();
+}
+
+test.use({ system: 'android' });
+
+test.beforeEach(async ({ signIn }) => signIn('supervisor'));
+
+const reportTime = '2027-01-04T01:00:00.000Z';
+const reported = (...reports: Partial<Defect>[]) =>
+  reports.map((fields, index) => makeDefect({ id: index + 1, reportTime, ...fields }));
+
+test('a refused pass gives note and photo back; the group gets the report with both', async ({
+  page,
+  control,
+}) => {
+  await control.replace('defects', reported({ status: 'I' }));
+  await open(page);
+  await button(page, 'Pass to').click();
+  const passing = sheet(page, 'Pass to');
+  await passing.getByRole('button', { name: 'HVC Safety Team' }).click();
+  await passing.getByRole('textbox', { name: 'Note' }).fill('Water near the socket');
+  await page.evaluate(() => {
+    const photo = document.createElement('canvas');
+    photo.getContext('2d')!.fillRect(0, 0, 200, 100);
+    window.phone.photo(photo.toDataURL('image/jpeg'));
+  });
+  await passing.getByRole('button', { name: 'Upload' }).click();
+  await button(page, 'Take a Photo').click();
+  // Then the photo is there.
+  await expect(button(page, 'Rotate')).toBeEnabled();
+  await sheet(page, 'Clear All').getByRole('button', { name: 'Upload' }).click();
+
+  await control.failNext({ path: 'passTo', ...refusal });
+  await passing.getByRole('button', { name: 'Confirm' }).click();
+  await expect(page.getByText('Changed meanwhile')).toBeVisible();
+  await button(page, 'Got It').click();
+  await expect(passing.getByRole('textbox', { name: 'Note' })).toHaveValue('Water near the socket');
+  await passing.getByRole('button', { name: 'Confirm' }).click();
+
+  await expect(snackbar(page, 'Passed to HVC Safety Team')).toBeVisible();
+  const details = page.getByRole('tabpanel', { name: 'Details' });
+  await expect(details.getByText('Water near the socket')).toBeVisible();
+  await expect(details.getByRole('button', { name: 'Photo 1' })).toBeVisible();
+  const [refused, taken] = await control.requests({ path: 'passTo' });
+  expect(taken.body).toEqual(refused.body);
+});
+
+test('a refused type puts the card back; an accepted one is told with who chose it', async ({
+  page,
+  control,
+}) => {
+  await control.replace('defects', reported({}));
+  await open(page);
+  const choose = async (type: string) => {
+    await button(page, 'Edit').click();
+    await button(page, type).click();
+    await button(page, 'Confirm').click();
+  };
+  await control.failNext({ path: 'defectType', ...refusal });
+  await choose('Painting');
+  await button(page, 'Got It').click();
+  await expect(page.getByText('Lighting', { exact: true })).toBeVisible();
+
+  await choose('Door Lock');
+  await expect(snackbar(page, 'Updated defect details')).toBeVisible();
+  await button(page, 'view edit hitory').click();
+  const history = sheet(page, 'Hazard Type Edit history');
+  await expect(history.getByText('Door Lock')).toBeVisible();
+  await expect(history.getByText('Winnie Lau')).toBeVisible();
+});
+
+test('a near miss that moves to another site is cancelled here and reported there', async ({
+  page,
+  control,
+}) => {
+  const nearMiss = { urgent: true, defectType: 'DEFECT_TYPE_SAFETY.LS' };
+  await control.replace('defects', reported(nearMiss));
+  await open(page);
+  await button(page, 'Edit').last().click();
+  const pick = async (field: string, place: string) => {
+    await page.getByRole('button', { name: field }).click();
+    await button(page, place).click();
+  };
+  await expect(page.getByRole('button', { name: 'Floor 3/F' })).toBeVisible();
+  await pick('Site', 'Kestrel Trade Plaza');
+  await button(page, 'Save').click();
+  await expect(page.getByText('Field required')).toHaveCount(2);
+  await pick('Building', 'Main Block');
+  await pick('Floor', '1/F');
+  await button(page, 'Save').click();
+  await sheet(page, 'a new report will be generated').getByRole('button', { name: 'Confirm' }).click();
+
+  await expect(snackbar(page, 'Hazard report cancelled')).toBeVisible();
+  const [old, moved] = await control.records('defects');
+  expect([old.status, moved.status, moved.siteName]).toEqual(['CA', 'N', 'Kestrel Trade Plaza']);
+});
+
+test('a report is cancelled as a duplicate; a refusal leaves the choice as it was', async ({
+  page,
+  control,
+}) => {
+  await control.replace('defects', reported({}, { status: 'I' }));
+  await open(page);
+  await page.locator('app-action-button').getByRole('button', { name: 'Cancel' }).click();
+  const cancellation = sheet(page, 'Cancel Defect HVC270001');
+  await cancellation.getByRole('button', { name: 'Duplicated with report' }).click();
+  await button(page, 'HVC270002').click();
+  await control.failNext({ path: 'cancel', ...refusal });
+  await button(page, 'Confirm Cancellation').click();
+  await button(page, 'Got It').click();
+  await expect(cancellation.getByText('HVC270002')).toBeVisible();
+  await button(page, 'Confirm Cancellation').click();
+  await expect(snackbar(page, 'Defect report cancelled')).toBeVisible();
+  const [, { body }] = await control.requests({ path: 'cancel' });
+  expect(body).toMatchObject({ cancellationCode: 'D', duplicatedId: 2 });
+});
