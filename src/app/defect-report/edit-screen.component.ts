@@ -18,12 +18,12 @@ import { TquiButtonComponent } from '../kit/core/button/tqui-button.component';
         [leftContent]="closeIcon"
         [title]="title()"
         [subTitle]="subTitle()"
-        (onLeftClick)="closed.emit()"
+        (onLeftClick)="!isSending() && closed.emit()"
       />
     </ion-header>
     <main><ng-content /></main>
     <footer>
-      <tqui-flat-button color="primary" [disabled]="disabled()" (buttonClick)="confirmed.emit()">{{
+      <tqui-flat-button color="primary" [disabled]="isSending()" (buttonClick)="confirmed.emit()">{{
         btnText() | translate
       }}</tqui-flat-button>
     </footer>
@@ -59,7 +59,8 @@ export class EditScreenComponent {
   readonly subTitle = input<string>();
   /** I18n key. */
   readonly btnText = input.required<string>();
-  readonly disabled = input(false);
+  /** Until the answer is there, the user stays: else the page would never hear of the change. */
+  readonly isSending = input(false);
 
   readonly confirmed = output();
   readonly closed = output();

@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, output, signal } from '@angular/core';
+import { Component, inject, input, output, signal } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
 import { UserService } from '../../core/session/user.service';
@@ -87,7 +87,6 @@ export class ConvertDialogComponent {
   protected readonly isDialogOpen = signal(false);
   protected readonly tradeCode = signal('');
   protected readonly text = (key: string) => textOf(this.defectDetails().urgent, key);
-  private readonly tradeCodes = computed(() => this.tables.tradeData().map(({ code }) => code));
 
   /** Proposes the trade that sees to this type of defect at the site. Without one, the user has to choose. */
   async openConvertDialog(): Promise<void> {
@@ -95,7 +94,7 @@ export class ConvertDialogComponent {
     const usual = await this.requests
       .getSelectTradeCode(defectType, buildingFloor.building.siteCode)
       .catch(() => undefined);
-    this.tradeCode.set(usual && this.tradeCodes().includes(usual) ? usual : '');
+    this.tradeCode.set(this.tables.tradeData().find(({ code }) => code === usual)?.code ?? '');
     this.isDialogOpen.set(true);
   }
 

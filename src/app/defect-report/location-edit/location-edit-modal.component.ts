@@ -144,9 +144,8 @@ export class LocationEditModalComponent implements OnInit {
     const request = defectType
       ? this.requests.updateDefectLocationAndDefectTypeRequest(id, { ...change, defectType, urgent })
       : this.requests.updateDefectLocation(id, change);
-    void this.action.run(request, {
-      done: () => this.closed.emit(this.isOtherSite() ? 'change' : 'update'),
-    });
+    const move = this.isOtherSite() ? 'change' : 'update';
+    void this.action.run(request, { done: () => this.closed.emit(move) });
   }
 
   private isOtherSite(): boolean {
