@@ -116,14 +116,17 @@ export class EpatrolDefectReportService {
     if (isLost()) return;
     const next = this.waiting;
     this.waiting = undefined;
-    this.end();
-    if (next) void this.upload(next);
+    this.end(next);
   }
 
   /** Defects and reasons need the ids that the server gives to their patrols and check-ins. */
   private async send(run: UploadRun): Promise<void> {
-    await this.sender.sendPatrols(run);
-    const ends = await Promise.allSettled([this.sender.sendDefects(run), this.sender.sendReasons(run)]);
+    await this.sender.sendPatrols(await this.lists.read(), run);
+    const stored = await this.lists.read();
+    const ends = await Promise.allSettled([
+      this.sender.sendDefects(stored, run),
+      this.sender.sendReasons(stored, run),
+    ]);
     for (const end of ends) if (end.status === 'rejected') console.error('Patrol upload', end.reason);
   }
 
@@ -132,8 +135,10 @@ export class EpatrolDefectReportService {
     return cap ? this.store.parameter(cap) : Infinity;
   }
 
-  private end(): void {
+  /** The next run has the engine before anybody hears that this one is over. */
+  private end(next?: PatrolUploadMode): void {
     this.run = undefined;
+    if (next) void this.upload(next);
     this.messages.next({ type: 'retryUploadComplete', data: true });
   }
 }

@@ -10,15 +10,13 @@ import { handleDefectTypeIcon } from '../defect-report/defect-type-icon';
 import type { SnackbarType } from '../kit/core/snackbar/snackbar-data';
 import { AppLifecycle } from '../platform/app-lifecycle';
 import { Camera } from '../platform/camera';
-import { checklistOf, withChecklists } from './device/checklists';
+import { checklistOf } from './device/checklists';
 import { DefectPhotos } from './device/defect-photos';
 import { type KioskSite, KioskSession, type NewKioskPassword } from './device/kiosk-session';
 import { getImgSize, pictureCompression } from './device/patrol-pictures';
-import { setTimeFormat, sortNumString } from './device/patrol-texts';
-import { initOneLocation } from './device/planned-stop';
+import { sortNumString } from './device/patrol-texts';
 import { ScannerCountdown } from './device/scanner-countdown';
 import { HandOver } from './hand-over';
-import type { PatrolDlRouteLocationVo } from './master-data/master-data';
 import { MasterDataUpdate } from './master-data/master-data-update';
 import type { PatrolCheckTask, PatrolDefectForm, PatrolSite } from './patrol-records';
 import { PatrolStore } from './patrol-store';
@@ -45,18 +43,9 @@ export class EpatrolService extends HandOver {
     inject(AppLifecycle).resumed.subscribe(() => void this.initDownloadOrUpdate());
   }
 
-  // The store, for callers that need to know when something was written. `PatrolStore` knows the types of its values.
-
+  /** A stored value with the time of its writing, by its whole key. `PatrolStore` knows the types of the values. */
   get<T>(key: string): Promise<StorageEntry<T> | undefined> {
     return this.storage.getEntry(key);
-  }
-
-  set<T>(key: string, value: T): Promise<T | undefined> {
-    return this.storage.set(key, value);
-  }
-
-  remove(key: string): Promise<void> {
-    return this.storage.remove(key);
   }
 
   // Master data. The flags follow changes when a template or a computed value reads them.
@@ -138,12 +127,6 @@ export class EpatrolService extends HandOver {
 
   // The stops of a patrol
 
-  readonly initOneLocation = initOneLocation;
-
-  async setPatrolCheckTasks<Stop extends PatrolDlRouteLocationVo>(stops: readonly Stop[]) {
-    return withChecklists(stops, await this.store.list('routeCheckList'));
-  }
-
   async setSingleCheckTask(stopId: number): Promise<readonly PatrolCheckTask[] | undefined> {
     return checklistOf(stopId, await this.store.list('routeCheckList'));
   }
@@ -190,7 +173,6 @@ export class EpatrolService extends HandOver {
   // What screens show
 
   readonly sortNumString = sortNumString;
-  readonly setTimeFormat = setTimeFormat;
 
   showSnackbar(type: SnackbarType, message: string): void {
     this.dialogs.showSnackbar(message, type, { duration: 1000 });

@@ -72,7 +72,7 @@ describe('the master data', () => {
       name === 'route' ? Promise.reject(new Error('full')) : set(name, value),
     );
     void patrols.initDownloadOrUpdate();
-    await until('Error: full');
+    await until('full');
     expect(await store.get('checkPatrolMaster')).toBeUndefined();
     expect(patrols.isDownloadProcessing).toBe(false);
 

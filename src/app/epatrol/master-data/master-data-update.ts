@@ -166,8 +166,8 @@ export class MasterDataUpdate {
   private downloadError(failure: unknown): void {
     console.error('Patrol master data', failure);
     this.endDownloadProgress();
-    const { code } = failure as Partial<ApiError>;
-    this.messages.next({ type: 'updateError', data: true, errCode: code ?? String(failure) });
+    const { code, message } = failure as Partial<ApiError>;
+    this.messages.next({ type: 'updateError', data: true, errCode: code ?? message });
   }
 
   private sendUpdateProgress(steps: number): void {

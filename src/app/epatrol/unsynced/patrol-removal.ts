@@ -1,7 +1,7 @@
 import { inject, Service } from '@angular/core';
-import { CustomStorage } from '../../core/storage/custom-storage';
 import { EpatrolDefectReportService } from '../epatrol-defect-report.service';
-import type { PatroledRoute, PatroledStatus, PatrolDefect, PatrolRemark } from '../patrol-records';
+import type { PatroledRoute } from '../patrol-records';
+import { PatrolStore } from '../patrol-store';
 import type { CheckInItem, DefectItem, ReasonItem } from '../unsynced-patrol-items';
 
 /** The end of a patrol can't be removed. */
@@ -10,7 +10,7 @@ export type RemovableItem = CheckInItem | ReasonItem | DefectItem;
 /** Takes unsent patrol items, and what hangs on them, off this device. */
 @Service()
 export class PatrolRemoval {
-  private readonly storage = inject(CustomStorage);
+  private readonly store = inject(PatrolStore);
   private readonly sender = inject(EpatrolDefectReportService);
 
   /**
@@ -28,29 +28,21 @@ export class PatrolRemoval {
   /** The check-in itself goes last: until then it can be removed again. */
   private async delPatrol(recordId: string): Promise<void> {
     await this.delRemark(recordId);
-    await this.drop<PatroledStatus>('patroledStatusList', (entry) => entry.uniqueIdentifier === recordId);
-    const isOnPatrol = !!(await this.storage.get('ePatrol:onPatrol'));
-    await this.change<PatroledRoute>('patroledRouteList', (patrols) =>
-      withoutCheckIn(patrols, recordId, isOnPatrol),
+    await this.store.change('patroledStatusList', (entries) =>
+      entries.filter(({ uniqueIdentifier }) => uniqueIdentifier !== recordId),
     );
+    const isOnPatrol = !!(await this.store.get('onPatrol'));
+    await this.store.change('patroledRouteList', (patrols) => withoutCheckIn(patrols, recordId, isOnPatrol));
   }
 
   private async delDefect(id: string): Promise<void> {
-    await this.drop<PatrolDefect>('defectList', ({ uuid }) => uuid === id);
-    await this.drop<{ uuid: string }>('defectStatusList', ({ uuid }) => uuid === id);
+    await this.store.change('defectList', (defects) => defects.filter(({ uuid }) => uuid !== id));
+    await this.store.change('defectStatusList', (entries) => entries.filter(({ uuid }) => uuid !== id));
   }
 
   private async delRemark(id: string): Promise<void> {
-    await this.drop<PatrolRemark>('remarkList', ({ uuid }) => uuid === id);
-    await this.drop<{ uuid: string }>('remarkStatusList', ({ uuid }) => uuid === id);
-  }
-
-  private drop<T>(list: string, isGone: (item: T) => boolean): Promise<unknown> {
-    return this.change<T>(list, (items) => items.filter((item) => !isGone(item)));
-  }
-
-  private change<T>(list: string, edit: (items: readonly T[]) => readonly T[]): Promise<unknown> {
-    return this.storage.change<readonly T[]>(`ePatrol:${list}`, (items = []) => edit(items));
+    await this.store.change('remarkList', (reasons) => reasons.filter(({ uuid }) => uuid !== id));
+    await this.store.change('remarkStatusList', (entries) => entries.filter(({ uuid }) => uuid !== id));
   }
 }
 

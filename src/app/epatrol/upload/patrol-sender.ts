@@ -10,8 +10,13 @@ import { PatrolStore } from '../patrol-store';
 import { defectBody } from './defect-body';
 import { patrolOutcomes, type PatrolSaveResult } from './patrol-outcomes';
 import { PhotoUpload } from './photo-upload';
-import { selectDefects, selectPatrols, selectReasons, type UploadRules } from './selection';
-import { StoredLists } from './stored-lists';
+import {
+  selectDefects,
+  selectPatrols,
+  selectReasons,
+  type StoredPatrols,
+  type UploadRules,
+} from './selection';
 import { countedAttempt, entriesBy, withEntries } from './upload-mode';
 
 export interface UploadRun extends UploadRules {
@@ -28,12 +33,10 @@ export class PatrolSender {
   private readonly api = inject(Api);
   private readonly user = inject(UserService);
   private readonly store = inject(PatrolStore);
-  private readonly lists = inject(StoredLists);
   private readonly photos = inject(PhotoUpload);
 
   /** Patrols with their check-ins. One whose photo isn't taken is held back. */
-  async sendPatrols(run: UploadRun): Promise<void> {
-    const stored = await this.lists.read();
+  async sendPatrols(stored: StoredPatrols, run: UploadRun): Promise<void> {
     const patrols = selectPatrols(stored, run);
     if (!patrols.length) return;
     const body = [];
@@ -52,8 +55,8 @@ export class PatrolSender {
   }
 
   /** One after another. One whose photos aren't all taken is held back for the next run. */
-  async sendDefects(run: UploadRun): Promise<void> {
-    for (const defect of selectDefects(await this.lists.read(), run)) {
+  async sendDefects(stored: StoredPatrols, run: UploadRun): Promise<void> {
+    for (const defect of selectDefects(stored, run)) {
       if (run.isLost() || !this.user.isSignedIn()) return;
       const defectAttachments = await this.attachmentsOf(defect, run);
       if (!defectAttachments || run.isLost()) continue;
@@ -75,8 +78,8 @@ export class PatrolSender {
   }
 
   /** All reasons at once. */
-  async sendReasons(run: UploadRun): Promise<void> {
-    const reasons = selectReasons(await this.lists.read(), run);
+  async sendReasons(stored: StoredPatrols, run: UploadRun): Promise<void> {
+    const reasons = selectReasons(stored, run);
     if (!reasons.length || run.isLost()) return;
     const answer = await this.send(
       this.api.put('patrol/patrolRecord/remark/update', reasons, {}, background),

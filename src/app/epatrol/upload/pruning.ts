@@ -19,19 +19,13 @@ export class Pruning {
       left = { ...left, [name]: await this.pruneOne(name, left) };
   }
 
-  private async pruneOne<Name extends keyof PatrolLists>(
-    name: Name,
-    lists: PatrolLists,
-  ): Promise<PatrolLists[Name]> {
-    const prune = (items: unknown) => PRUNED_LISTS[name]({ ...lists, [name]: items }) as readonly never[];
+  private async pruneOne(name: keyof PatrolLists, lists: PatrolLists) {
+    const prune = (items: readonly unknown[]) => PRUNED_LISTS[name]({ ...lists, [name]: items });
     // The lists hold photos: they aren't written for nothing.
-    const pruned: readonly unknown[] = prune(lists[name]);
-    const isSame = pruned.length === lists[name].length && pruned.every((item, i) => item === lists[name][i]);
-    if (isSame) return lists[name];
-    const written = await this.store.change(name, async (items) =>
-      (await this.isBetweenPatrols()) ? prune(items) : (items as readonly never[]),
-    );
-    return written as PatrolLists[Name];
+    const before: readonly unknown[] = lists[name];
+    const after = prune(before);
+    if (after.length === before.length && after.every((item, index) => item === before[index])) return before;
+    return this.store.change(name, async (items) => ((await this.isBetweenPatrols()) ? prune(items) : items));
   }
 
   private async isBetweenPatrols(): Promise<boolean> {
