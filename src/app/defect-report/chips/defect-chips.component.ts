@@ -1,5 +1,5 @@
-import { Component, computed, inject, input, output, signal, viewChild } from '@angular/core';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { Component, computed, input, output, signal, viewChild } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { TquiButtonModule } from '../../kit/core/button/tqui-button.module';
 import { TquiModalSheetModule } from '../../kit/core/modal-sheet/tqui-modal-sheet.module';
 import { TquiChipModule } from '../../kit/fields/chip/tqui-chip.module';
@@ -25,7 +25,6 @@ import { type ChipValues, type DefectChip, defaultsOf, isDefault } from './defec
   styleUrls: ['../sheet.scss', './defect-chips.component.scss'],
 })
 export class DefectChipsComponent {
-  private readonly translate = inject(TranslateService);
   private readonly optionsSheet = viewChild.required(TquiMultiSelectModalSheetComponent);
   private readonly treeSheet = viewChild.required(TreeListSelectModalComponent);
 
@@ -45,11 +44,7 @@ export class DefectChipsComponent {
     const chip = this.editedChip();
     return chip?.type === 'mulitSelect' ? chip.options : [];
   });
-  protected readonly filterTitle = computed(() =>
-    this.translate.instant('DEFECT_REPORT.FILTER_BY', {
-      filterBy: this.translate.instant(this.editedChip()?.label ?? ' '),
-    }),
-  );
+  protected readonly filterBy = computed(() => this.editedChip()?.label ?? this.chips()[0].label);
   protected readonly showResetBtn = computed(
     () => !this.chips().every((chip) => isDefault(chip, this.values()[chip.key])),
   );

@@ -9,19 +9,20 @@ import { NavbarComponent } from '../../core/navbar/navbar.component';
 import { NavbarIcon } from '../../core/settings/enumerations';
 import { TquiTabModule } from '../../kit/media/tab-group/tqui-tab.module';
 import { ApproveDefectComponent } from '../approve/approve-defect.component';
+import { type BodyEvent, DefectDetailBodyComponent } from '../body/defect-detail-body.component';
+import { CancelDefectComponent } from '../cancel/cancel-defect.component';
 import { CaseAction, succeeded } from '../case-action';
+import { CompleteDefectComponent } from '../complete/complete-defect.component';
 import type { Approval, Cancellation, Completion } from '../defect-bodies';
 import { textOf } from '../defect-kind';
 import { reportNumber } from '../defect-records';
 import { DefectReportService } from '../defect-report.service';
-import { DefectTexts, handleScrollNote, type ScrollNote } from '../defect-texts';
-import { CompleteDefectComponent } from '../complete/complete-defect.component';
-import { CancelDefectComponent } from '../cancel/cancel-defect.component';
-import { type BodyEvent, DefectDetailBodyComponent } from '../body/defect-detail-body.component';
-import { RejectDefectComponent } from '../reject/reject-defect.component';
-import { SimilarReportDefectComponent } from '../similar-reports/similar-report-defect.component';
+import { DefectTables } from '../defect-tables';
+import { handleScrollNote, type ScrollNote } from '../defect-texts';
 import { DefectLogComponent } from '../log/defect-log.component';
 import { NO_CODES, optCodesOf } from '../opt-codes';
+import { RejectDefectComponent } from '../reject/reject-defect.component';
+import { SimilarReportDefectComponent } from '../similar-reports/similar-report-defect.component';
 import { statusColor } from '../status-color';
 import { ActionButtonComponent } from './action-button.component';
 import type { FooterStep } from './footer';
@@ -55,7 +56,7 @@ const ORDER_COMPLETED = 'P';
 export class DefectDetailComponent implements OnInit {
   private readonly dialogs = inject(CustomDialogService);
   private readonly requests = inject(DefectReportService);
-  private readonly texts = inject(DefectTexts);
+  private readonly tables = inject(DefectTables);
   private readonly translate = inject(TranslateService);
 
   private readonly approval = viewChild(ApproveDefectComponent);
@@ -66,8 +67,8 @@ export class DefectDetailComponent implements OnInit {
   private readonly similarReports = viewChild(SimilarReportDefectComponent);
 
   readonly id = input.required<number>();
-  /** The version of the report on screen, if there is one: the list knows by it whether the report has changed. */
-  readonly goBack = output<number | undefined>();
+  /** The versions of the reports that were on screen, by their ids: a list knows by them whether its cards are out of date. */
+  readonly goBack = output<ReadonlyMap<number, number>>();
 
   protected readonly opened = inject(OpenedDefect);
   protected readonly action = inject(CaseAction);
@@ -86,7 +87,7 @@ export class DefectDetailComponent implements OnInit {
       report && {
         title: textOf(report.urgent, 'DEFECT_REPORT.DEFECT'),
         number: reportNumber(report),
-        status: this.texts.detailsOf(report).statusDesc,
+        status: this.tables.getStatusDesc(report.status),
         color: statusColor(report.status),
       }
     );
@@ -114,7 +115,7 @@ export class DefectDetailComponent implements OnInit {
   }
 
   protected back(): void {
-    this.goBack.emit(this.opened.defectDetails()?.version);
+    this.goBack.emit(this.opened.versions);
   }
 
   protected run(step: FooterStep): void {

@@ -18,6 +18,8 @@ export class OpenedDefect {
   private readonly request = new LatestRequest();
   private readonly report = signal<DefectReport | undefined>(undefined);
 
+  /** Of each report that was on screen, by its id; -1 for one that could not be loaded the last time. */
+  readonly versions = new Map<number, number>();
   readonly id = signal(0);
   /** Undefined until it is there. While it is loaded again, it stays as it was; see `isLoading`. */
   readonly defectDetails = this.report.asReadonly();
@@ -41,9 +43,12 @@ export class OpenedDefect {
     if (id !== this.id()) this.report.set(undefined);
     this.id.set(id);
     this.loadTables();
-    const report = await answerOf(this.request.ask(this.requests.getDefectById(id))).catch(() => undefined);
+    const report = await answerOf(this.request.ask(this.requests.getDefectById(id))).catch(
+      () => void this.versions.set(id, -1),
+    );
     if (!report) return;
     this.report.set(report);
+    this.versions.set(report.id, report.version);
     // For the pickers and the log.
     this.sites.initAllSite(report.urgent).catch(() => undefined);
   }

@@ -62,10 +62,9 @@ export class DefectReportsTabComponent {
     this.cardList()?.reset();
   }
 
-  /** The detail tells the version of the report when it is left: another one means that it has changed. */
-  protected onDetailBack(version: number | undefined): void {
-    const [card] = this.opened();
+  protected onDetailBack(versions: ReadonlyMap<number, number>): void {
     this.opened.set([]);
-    if (version !== undefined && version !== card.version) this.defects.load();
+    const isOutOfDate = ({ id, version }: DefectListView) => version !== (versions.get(id) ?? version);
+    if (this.defects.cards().some(isOutOfDate)) this.defects.load();
   }
 }

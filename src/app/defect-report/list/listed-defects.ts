@@ -1,20 +1,18 @@
 import { computed, inject, Service, signal } from '@angular/core';
 import type { ParamMap } from '@angular/router';
-import { map } from 'rxjs';
 import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
 import { answerOf } from '../../core/requests/answer-of';
 import type { Query } from '../../core/requests/api';
 import { type ApiError, textOf } from '../../core/requests/api-error';
-import { type Gesture, PagedList } from '../../core/requests/paged-list';
+import type { Gesture } from '../../core/requests/paged-list';
 import { UserService } from '../../core/session/user.service';
 import { type ChipValues, defaultsOf } from '../chips/defect-chip';
-import type { DefectListView } from '../defect-records';
 import { DefectReportService } from '../defect-report.service';
 import { DefectSites } from '../defect-sites';
 import { DefectTables } from '../defect-tables';
 import { leavesOf } from '../tree-list/tree-list-node';
+import { DefectPages } from './defect-pages';
 import { listChips, type TabType, typeGroups } from './list-chips';
-import { nextPageQuery, PAGE_SIZE } from './next-page';
 
 interface Tab {
   readonly key: TabType;
@@ -38,13 +36,7 @@ export class ListedDefects {
   private readonly tables = inject(DefectTables);
   private readonly user = inject(UserService);
 
-  private readonly list = new PagedList<DefectListView, Query>(
-    (query, _page, cards) =>
-      this.requests
-        .getDefectListForApp({ ...query, ...nextPageQuery(cards) })
-        .pipe(map(({ defectListViews }) => defectListViews)),
-    ({ id }) => id,
-  );
+  private readonly list = new DefectPages(this.requests);
   /** Where the user's general defects are: each region has types of its own. */
   private readonly regions = signal<readonly ('HK' | 'PRC')[]>([]);
   private readonly tab = signal<TabType>('all');
@@ -106,7 +98,7 @@ export class ListedDefects {
   }
 
   more(): void {
-    if (this.list.pageLength() === PAGE_SIZE) void this.list.more();
+    void this.list.more();
   }
 
   showTab(index: number): void {

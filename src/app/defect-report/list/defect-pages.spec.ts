@@ -1,4 +1,4 @@
-import { nextPageQuery } from './next-page';
+import { nextPageQuery } from './defect-pages';
 
 const cards = (...times: string[]) => times.map((reportTime, id) => ({ id, reportTime }));
 const first = '2027-01-04T10:00:00.000Z';
