@@ -1,4 +1,14 @@
-import { Component, computed, inject, input, output, signal, viewChild } from '@angular/core';
+import {
+  afterRenderEffect,
+  Component,
+  computed,
+  type ElementRef,
+  inject,
+  input,
+  output,
+  signal,
+  viewChild,
+} from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { UserService } from '../../core/session/user.service';
 import { TquiButtonModule } from '../../kit/core/button/tqui-button.module';
@@ -44,6 +54,8 @@ export class ApproveDefectComponent {
   private readonly user = inject(UserService);
   private readonly sheet = viewChild.required(TquiModalSheetComponent);
 
+  private readonly missingTrade = viewChild<ElementRef<HTMLElement>>('missingTrade');
+
   readonly defectDetails = input.required<DefectReport>();
   readonly onConfirm = output<Approval>();
 
@@ -68,6 +80,11 @@ export class ApproveDefectComponent {
   protected readonly mayConfirm = computed(
     () => !!this.way() && !!this.followUpBy() && !this.photos.obstacle(),
   );
+
+  constructor() {
+    // The user may have scrolled on to the note.
+    afterRenderEffect(() => this.missingTrade()?.nativeElement.scrollIntoView({ block: 'center' }));
+  }
 
   /** For a new approval: nothing is left of the last one. */
   onPresent(): void {
