@@ -13,7 +13,6 @@ import { textOf } from '../defect-kind';
 import { type DefectListView, type DefectReport, reportNumber } from '../defect-records';
 import { DefectReportService } from '../defect-report.service';
 import { DefectTables } from '../defect-tables';
-import { DefectTexts } from '../defect-texts';
 import { ReasonChoice } from '../reasons/reason-choice';
 import { ReasonListComponent } from '../reasons/reason-list.component';
 
@@ -37,10 +36,7 @@ const DUPLICATE = 'D';
 export class CancelDefectComponent {
   private readonly requests = inject(DefectReportService);
   private readonly tables = inject(DefectTables);
-  private readonly texts = inject(DefectTexts);
   private readonly sheet = viewChild.required(TquiModalSheetComponent);
-  private readonly found = signal<readonly DefectListView[]>([]);
-  private readonly duplicate = signal<DefectListView | undefined>(undefined);
 
   readonly defectDetails = input.required<DefectReport>();
   readonly onConfirm = output<Cancellation>();
@@ -54,15 +50,10 @@ export class CancelDefectComponent {
   /** The user looks for the report that this one repeats. */
   protected readonly isDuplicate = signal(false);
   protected readonly request = new LatestRequest();
-  protected readonly defectList = computed(() =>
-    this.found().map((card) => this.texts.formatDefectCardModel(card)),
-  );
-  protected readonly picked = computed(() => {
-    const duplicate = this.duplicate();
-    return duplicate && this.texts.formatDefectCardModel(duplicate);
-  });
+  protected readonly defectList = signal<readonly DefectListView[]>([]);
+  protected readonly picked = signal<DefectListView | undefined>(undefined);
   protected readonly isComplete = computed(
-    () => this.reason.isComplete() && (this.reason.value() !== DUPLICATE || !!this.duplicate()),
+    () => this.reason.isComplete() && (this.reason.value() !== DUPLICATE || !!this.picked()),
   );
 
   /** With what was chosen last, unless the user has left it. */
@@ -71,7 +62,7 @@ export class CancelDefectComponent {
   }
 
   protected selectReson(value: string): void {
-    this.duplicate.set(undefined);
+    this.picked.set(undefined);
     if (value !== DUPLICATE) return;
     this.isDuplicate.set(true);
     void this.loadDuplicates();
@@ -81,18 +72,18 @@ export class CancelDefectComponent {
     const reports = this.request.ask(this.requests.getDuplicatedDefects(this.defectDetails().id));
     // `failure` tells why there are none.
     const found = await answerOf(reports).catch(() => undefined);
-    if (found) this.found.set(found);
+    if (found) this.defectList.set(found);
   }
 
   protected selectDuplicate(report: DefectListView): void {
-    this.duplicate.set(report);
+    this.picked.set(report);
     this.isDuplicate.set(false);
   }
 
   protected closeModal(): void {
     if (this.isDuplicate()) return this.isDuplicate.set(false);
     this.reason.choose('');
-    this.duplicate.set(undefined);
+    this.picked.set(undefined);
     this.sheet().dismiss();
   }
 
@@ -101,7 +92,7 @@ export class CancelDefectComponent {
     this.onConfirm.emit({
       cancellationCode: this.reason.value(),
       cancellationDesc: this.reason.remark(),
-      duplicatedId: this.duplicate()?.id ?? 0,
+      duplicatedId: this.picked()?.id ?? 0,
       version: this.defectDetails().version,
     });
   }

@@ -14,13 +14,13 @@ import { statusColor } from '../status-color';
   styleUrl: './defect-card.component.scss',
   host: { '[style.--status]': 'color()', '(click)': 'onClickItemChange.emit(itemData())' },
 })
-export class DefectCardComponent<Defect extends DefectListView = DefectListView> {
+export class DefectCardComponent {
   private readonly texts = inject(DefectTexts);
 
-  readonly itemData = input.required<Defect>();
+  readonly itemData = input.required<DefectListView>();
   /** Anything but empty shows how long ago it was reported, whatever has come of it. */
   readonly cardType = input('');
-  readonly onClickItemChange = output<Defect>();
+  readonly onClickItemChange = output<DefectListView>();
 
   protected readonly card = computed(() =>
     this.cardType()

@@ -14,7 +14,7 @@ import { DefectListSkeletonComponent } from '../defect-list-skeleton.component';
 import { textOf } from '../defect-kind';
 import { type DefectListView, type DefectReport, reportNumber } from '../defect-records';
 import { DefectReportService } from '../defect-report.service';
-import { type DefectCard, DefectTexts } from '../defect-texts';
+import { DefectTables } from '../defect-tables';
 import { statusColor } from '../status-color';
 
 /**
@@ -39,11 +39,9 @@ import { statusColor } from '../status-color';
 export class SimilarReportDefectComponent {
   private readonly requests = inject(DefectReportService);
   private readonly dialogs = inject(CustomDialogService);
-  private readonly texts = inject(DefectTexts);
   private readonly translate = inject(TranslateService);
   private readonly action = inject(CaseAction);
   private readonly sheet = viewChild.required(TquiModalSheetComponent);
-  private readonly found = signal<readonly DefectListView[]>([]);
 
   readonly details = input.required<DefectReport>();
   /** A report to be shown: another one, or the open one as it is now. */
@@ -56,14 +54,13 @@ export class SimilarReportDefectComponent {
   });
   protected readonly tips = computed(() => textOf(this.details().urgent, 'DEFECT_REPORT.SIMILAR_TIPS'));
   protected readonly list = new LatestRequest();
-  protected readonly defectList = computed(() =>
-    this.found().map((card) => this.texts.formatDefectCardModel(card)),
-  );
+  protected readonly defectList = signal<readonly DefectListView[]>([]);
 
   /** The card that the user looks at more closely. */
-  protected readonly viewed = signal<DefectCard | undefined>(undefined);
+  protected readonly viewed = signal<DefectListView | undefined>(undefined);
   protected readonly detail = new LatestRequest();
   protected readonly defectDetails = signal<DefectReport | undefined>(undefined);
+  protected readonly tables = inject(DefectTables);
   protected readonly textOf = textOf;
   protected readonly numberOf = reportNumber;
   protected readonly colorOf = statusColor;
@@ -78,10 +75,10 @@ export class SimilarReportDefectComponent {
     const reports = this.list.ask(this.requests.getDuplicatedDefects(this.details().id));
     // `failure` tells why there are none.
     const found = await answerOf(reports).catch(() => undefined);
-    if (found) this.found.set(found);
+    if (found) this.defectList.set(found);
   }
 
-  protected async toDetail(card: DefectCard): Promise<void> {
+  protected async toDetail(card: DefectListView): Promise<void> {
     if (!this.isNew()) {
       this.sheet().dismiss();
       return this.onItemClick.emit(card.id);
@@ -98,8 +95,8 @@ export class SimilarReportDefectComponent {
     else this.sheet().dismiss();
   }
 
-  protected confirm(duplicate: DefectCard): void {
-    const text = (key: string, report: DefectCard | DefectReport) =>
+  protected confirm(duplicate: DefectListView): void {
+    const text = (key: string, report: DefectListView | DefectReport) =>
       this.translate.instant(textOf(duplicate.urgent, key), { code: reportNumber(report) });
     this.dialogs.ask({
       header: { text: text('DEFECT_REPORT.DEFECT_REPORT_CONFIRM_TIPS', this.details()) },
@@ -108,7 +105,7 @@ export class SimilarReportDefectComponent {
     });
   }
 
-  private cancelAs({ id: duplicatedId, urgent }: DefectCard): void {
+  private cancelAs({ id: duplicatedId, urgent }: DefectListView): void {
     const { id, version } = this.details();
     this.sheet().dismiss();
     const request = this.requests.cancelDefect(id, { cancellationCode: 'D', duplicatedId, version });
