@@ -1,4 +1,4 @@
-import { groupLines } from './line-groups';
+import { groupLines, keepUnchanged } from './line-groups';
 import type { StockTakeItemRecord } from './stock-take';
 
 let lastId = 0;
@@ -34,6 +34,15 @@ describe('groupLines', () => {
     const lines = [line('B1 X S1', 0), line('B2 X S1', 5), { ...line('B3 X S1'), phyCount: 7 }];
     expect(figures(lines, 'bin')).toEqual(['B1 1/1 !', 'B2 1/1', 'B3 0/1']);
     expect(figures(lines, 'item')).toEqual(['X 2/3 !']);
+  });
+
+  it('keeps the groups that a count has left as they were', () => {
+    const lines = [line('B1 X S1'), line('B1 Y S1')];
+    const before = groupLines(lines, 'item');
+    const counted = { ...lines[1], phyCount: 5, stockTakeFlag: true };
+    const after = keepUnchanged(before, groupLines([lines[0], counted], 'item'));
+    expect(after.map((group, index) => group === before[index])).toEqual([true, false]);
+    expect(after[1].taken).toBe(1);
   });
 
   it('sorts codes and storerooms by character', () => {

@@ -34,6 +34,18 @@ export function groupLines(lines: readonly Line[], view: StockTakeView): LineGro
     .sort(byCharacter(({ code }) => code));
 }
 
+/** The groups after a count, of which only those are new that it has changed: the others needn't be drawn again. */
+export function keepUnchanged(before: readonly LineGroup[], after: readonly LineGroup[]): LineGroup[] {
+  const known = new Map(before.map((group) => [group.code, group]));
+  return after.map((group) => {
+    const old = known.get(group.code);
+    const isSame =
+      old?.lines.length === group.lines.length &&
+      old.lines.every((line, index) => line === group.lines[index]);
+    return isSame ? old : group;
+  });
+}
+
 export const isTaken = ({ stockTakeFlag }: Line): boolean => !!stockTakeFlag;
 
 export const hasDiscrepancy = (line: Line): boolean => isTaken(line) && line.phyCount !== line.freezeQty;

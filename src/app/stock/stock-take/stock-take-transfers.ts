@@ -52,6 +52,12 @@ export class StockTakeTransfers {
     return this.all().get(id);
   }
 
+  /** Also while it waits for the user to go on or to give up. */
+  isDownloading(id: string): boolean {
+    const transfer = this.of(id);
+    return transfer?.kind === 'download' && transfer.outcome !== 'inactive';
+  }
+
   isUploading(id: string): boolean {
     const transfer = this.of(id);
     return transfer?.kind === 'upload' && !transfer.outcome;

@@ -1,4 +1,4 @@
-import { Component, computed, inject, signal, viewChild } from '@angular/core';
+import { Component, computed, inject, linkedSignal, signal, viewChild } from '@angular/core';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { NavController } from '@ionic/angular/nav-controller';
 import { translate, TranslatePipe } from '@ngx-translate/core';
@@ -13,7 +13,7 @@ import { BarcodeSearchComponent } from '../../barcode-search.component';
 import { onArrival, type PageParams, returnAddress, STOCK_TAKES } from '../arrival';
 import { CountedLineComponent, type Quantities } from '../counted-line.component';
 import { StockAddImageComponent } from '../images/stock-add-image.component';
-import { groupLines, isTaken, type LineGroup } from '../line-groups';
+import { groupLines, isTaken, keepUnchanged, type LineGroup } from '../line-groups';
 import { LinesCardComponent } from '../lines-card.component';
 import type { StockTakeItemRecord } from '../stock-take';
 import { distinct, type Storeroom, StoreroomFilterComponent } from '../storeroom-filter.component';
@@ -58,7 +58,10 @@ export class ByBinEditComponent {
     const lines = this.stored.opened(this.stockTakeID())?.content ?? [];
     return lines.filter((line) => line[field] === code);
   });
-  private readonly groups = computed(() => groupLines(this.lines(), this.isBin() ? 'item' : 'bin'));
+  private readonly groups = linkedSignal<LineGroup[], LineGroup[]>({
+    source: () => groupLines(this.lines(), this.isBin() ? 'item' : 'bin'),
+    computation: (groups, previous) => keepUnchanged(previous?.value ?? [], groups),
+  });
   protected readonly itemDescriptionLabel = computed(() =>
     this.isBin() ? '' : (this.lines()[0]?.itemDescription ?? ''),
   );

@@ -33,7 +33,7 @@ export class StockDownloadComponent {
   protected readonly isUploading = computed(() => this.transfers.isUploading(this.stockTakeID()));
   readonly downStatus = computed(() => {
     if (this.stored.opened(this.stockTakeID())) return 'loaded';
-    return this.transfer()?.kind === 'download' ? 'loading' : 'init';
+    return this.transfers.isDownloading(this.stockTakeID()) ? 'loading' : 'init';
   });
   protected readonly dialog = computed(() => {
     const [transfer, asking, number] = [this.transfer(), this.asking(), this.headCode()];

@@ -125,7 +125,7 @@ export class StocktakeListComponent {
     const header = isCountable(take) && this.here().find(({ stockTakeID }) => String(stockTakeID) === id);
     const row = { take: { ...take, ...header }, isActive: true };
     if (header) return { ...row, progress: 'INPROGRESS' };
-    if (this.transfers.of(id)?.kind === 'download') return { ...row, progress: 'DOWNLOADING' };
+    if (this.transfers.isDownloading(id)) return { ...row, progress: 'DOWNLOADING' };
     return take.uploadedFlag ? { ...row, progress: 'UPLOADED' } : row;
   }
 
