@@ -21,7 +21,7 @@ export function patrolSummary(patrol: PatroledRoute) {
     /** Whole minutes more than planned, or fewer. */
     diffTime: `${Math.floor(late / 60)}m`,
     /** More than the route allows, one way or the other. */
-    wrongTime: thresholdTime !== undefined && Math.abs(late) > 60 * thresholdTime,
+    wrongTime: Math.abs(late) > 60 * (thresholdTime ?? Infinity),
   };
 }
 
