@@ -15,7 +15,10 @@ async function getReady(page: Page): Promise<void> {
 
 /** The page has buttons of that name, too. */
 const confirmStart = (page: Page) =>
-  page.getByRole('dialog', { name: 'Start Patrol' }).getByRole('button', { name: 'Start' }).click();
+  page
+    .getByRole('dialog', { name: 'Start Patrol' })
+    .getByRole('button', { name: 'Start', exact: true })
+    .click();
 
 /** The row of a checkpoint on the page of the running patrol. */
 const stop = (page: Page, name: string) => page.getByRole('listitem').filter({ hasText: name });
@@ -32,6 +35,9 @@ const refuseOneChange = (page: Page) =>
       throw new DOMException('The quota has been exceeded.', 'QuotaExceededError');
     };
   });
+
+/** It is read aloud as well, and that text outlasts a short notice. */
+const notice = (page: Page, text: string) => page.getByText(text).first();
 
 /** The page before it is there a moment longer. */
 const summary = (page: Page) => page.locator('app-patrol-detail');
@@ -58,7 +64,7 @@ test.describe('on an Android phone without a network', () => {
 
     await refuseOneChange(page);
     await touchTag(page, control, 'T1 4/F Lift lobby');
-    await expect(page.getByText('Sorry, system error occurred.')).toBeVisible();
+    await expect(notice(page, 'Sorry, system error occurred.')).toBeVisible();
     await expect(stop(page, 'T1 4/F Lift lobby')).toContainText('NEXT STOP');
     await touchTag(page, control, 'T1 4/F Lift lobby');
     await expect(stop(page, 'T1 4/F Lift lobby')).toContainText('COMPL.');
@@ -66,7 +72,7 @@ test.describe('on an Android phone without a network', () => {
     await stop(page, 'T1 G/F Lift lobby').getByRole('button', { name: 'Add Reason' }).click();
     await page.getByLabel('Reason', { exact: true }).fill('Closed for cleaning');
     await page.getByRole('button', { name: 'Submit' }).click();
-    await expect(page.getByText('Reason added')).toBeVisible();
+    await expect(notice(page, 'Reason added')).toBeVisible();
 
     await touchTag(page, control, 'T1 5/F Back staircase');
     await expect(page.getByText('There are 2 locations in an error state')).toBeVisible();
@@ -139,6 +145,47 @@ test.describe('on an Android phone without a network', () => {
     ]);
     await summary(page).getByRole('button', { name: '5 Checklist' }).click();
     await expect(page.getByText('The concierge')).toBeVisible();
+  });
+});
+
+test.describe('on a phone that guards share', () => {
+  test.use({ system: 'android' });
+
+  test('a patrol bears the name of its guard, and the password ends the sharing', async ({
+    page,
+    control,
+    signIn,
+  }) => {
+    const button = (name: string) => page.getByRole('button', { name, exact: true });
+    await signIn('officer');
+    await page.goto('/admin/startPatrol');
+    await button('Got It').click();
+    await button('Start').click();
+    await button('Harbour View Centre').click();
+    await page.getByLabel('Kiosk Password').fill('harbour-27');
+    await page.getByLabel('Confirm Password').fill('harbour-27');
+    await button('Start Kiosk Mode').click();
+    await expect(notice(page, 'Kiosk Mode has started')).toBeVisible();
+
+    await touchTag(page, control, 'T1 5/F Lift lobby');
+    await page.getByLabel('Staff Name').fill('Lee Wai');
+    await page.getByLabel('Staff No.').fill('G-17');
+    await button('Start Patrol').click();
+    await confirmStart(page);
+    await expect(page.getByText('There are 1 locations in an error state')).toBeVisible();
+    await button('End Patrol').click();
+    await expect(page.getByText('Completed /w err.')).toBeVisible();
+
+    await expect
+      .poll(async () =>
+        (await control.records('patrols')).map(({ staffName, staffNo }) => [staffName, staffNo]),
+      )
+      .toEqual([['Lee Wai', 'G-17']]);
+    await summary(page).getByRole('button', { name: 'Close' }).click();
+    await button('End Kiosk Mode').click();
+    await page.getByLabel('Kiosk Password').fill('harbour-27');
+    await button('End Kiosk Mode').last().click();
+    await expect(button('Menu')).toBeVisible();
   });
 });
 
