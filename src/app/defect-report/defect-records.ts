@@ -164,6 +164,10 @@ export interface DefectTypeHistoryEntry {
   readonly defectType: string;
 }
 
+/** There is still something to do for its work order: whoever ends the report is asked once more. */
+export const hasOpenOrder = ({ workOrder }: Pick<DefectReport, 'workOrder'>): boolean =>
+  !!workOrder && workOrder.status !== 'P';
+
 /** The number that users know a report by. */
 export const reportNumber = ({
   defectNo,

@@ -4,15 +4,12 @@ import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
 import { BlankModalSheetComponent } from '../blank-modal-sheet.component';
 import type { Completion } from '../defect-bodies';
 import { textOf } from '../defect-kind';
-import { type DefectReport, reportNumber } from '../defect-records';
+import { type DefectReport, hasOpenOrder, reportNumber } from '../defect-records';
 import { DefectTables } from '../defect-tables';
 import { ImageUploadComponent } from '../photos/image-upload.component';
 import { PhotoDraft } from '../photos/photo-draft';
 import { ReasonChoice } from '../reasons/reason-choice';
 import { ReasonListComponent } from '../reasons/reason-list.component';
-
-/** Of a linked work order: nothing is left to be done for it. */
-const ORDER_COMPLETED = 'P';
 
 /** The sheet in which a report in progress is completed. The page sends what it asks for. */
 @Component({
@@ -74,8 +71,7 @@ export class CompleteDefectComponent {
   }
 
   protected confirm(): void {
-    const { workOrder } = this.defectDetails();
-    if (!workOrder || workOrder.status === ORDER_COMPLETED) return this.send();
+    if (!hasOpenOrder(this.defectDetails())) return this.send();
     this.dialogs.ask({
       header: { text: this.text('DEFECT_REPORT.DEFECT_COMPLETE_CONFIRM_TIPS') },
       content: { text: 'DEFECT_REPORT.DEFECT_COMPLETE_CONFIRM_CONTENT' },

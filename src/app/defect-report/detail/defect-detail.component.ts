@@ -15,7 +15,7 @@ import { CaseAction, succeeded } from '../case-action';
 import { CompleteDefectComponent } from '../complete/complete-defect.component';
 import type { Approval, Cancellation, Completion } from '../defect-bodies';
 import { textOf } from '../defect-kind';
-import { reportNumber } from '../defect-records';
+import { hasOpenOrder, reportNumber } from '../defect-records';
 import { DefectReportService } from '../defect-report.service';
 import { DefectTables } from '../defect-tables';
 import { handleScrollNote, type ScrollNote } from '../defect-texts';
@@ -27,9 +27,6 @@ import { statusColor } from '../status-color';
 import { ActionButtonComponent } from './action-button.component';
 import type { FooterStep } from './footer';
 import { OpenedDefect } from './opened-defect';
-
-/** Of a work order: nothing is left to be done for it. */
-const ORDER_COMPLETED = 'P';
 
 /** One report, from its approval to its end. The list shows it in its place. */
 @Component({
@@ -173,7 +170,7 @@ export class DefectDetailComponent implements OnInit {
   private onClose(): void {
     const report = this.opened.defectDetails();
     if (!report) return;
-    const { urgent, version, workOrder } = report;
+    const { urgent, version } = report;
     const close = () => {
       const request = this.requests.closeDefect(report.id, version).pipe(succeeded);
       this.send('close', request, 'DEFECT_REPORT.DEFECT_CLOSED');
@@ -185,7 +182,7 @@ export class DefectDetailComponent implements OnInit {
       primaryBtn: {
         class: 'bg-orange',
         onClick: () => {
-          if (!workOrder || workOrder.status === ORDER_COMPLETED) return close();
+          if (!hasOpenOrder(report)) return close();
           this.dialogs.ask({
             header: { text: text('DEFECT_REPORT.DEFECT_CLOSE_CONFIRM_TIPS') },
             content: { text: 'DEFECT_REPORT.DEFECT_CLOSE_CONFIRM_CONTENT' },
