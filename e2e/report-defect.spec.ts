@@ -79,7 +79,7 @@ test.describe('staff', () => {
     await addPhoto(page);
     await expect(page.getByText('1/3')).toBeVisible();
     await button(page, 'Next').click();
-    await expect(page.getByText('Please click next after file uploading')).toBeVisible();
+    await expect(page.locator('tqui-snackbar')).toHaveText('Please click next after file uploading');
     await button(page, /^Delete/).click();
     await button(page, 'Confirm').click();
     await expect(page.getByText('0/3')).toBeVisible();

@@ -144,6 +144,7 @@ export class ReportDefectComponent {
     const query = this.router.routerState.root.snapshot.queryParamMap;
     const isNearMiss = query.get('type') !== 'general';
     this.end();
+    this.reporter.clear();
     this.stepIndex.set(0);
     this.isConfirm.set(false);
     this.isKioskReport.set(query.get('kioskMode') === 'kios');
@@ -159,9 +160,8 @@ export class ReportDefectComponent {
   private end(): void {
     this.setUp.drop();
     this.submission.drop();
+    this.reporter.drop();
     this.isVerifying.set(false);
-    this.reporter.clear();
-    this.photos.clear();
   }
 
   /** A step begins at its top, or at the first field that lacks something. */

@@ -51,10 +51,14 @@ export class ReporterForm {
     this.loadSites();
   }
 
-  /** Until the next report begins, there is nobody in the form, and no late answer changes it. */
+  /** Until the next report begins, there is nobody in the form. */
   clear(): void {
-    this.sitesRequest.drop();
     this.fill(nobody);
+  }
+
+  /** Nobody waits for the sites any longer. */
+  drop(): void {
+    this.sitesRequest.drop();
   }
 
   /** One of the sites in the picker. */
