@@ -2,7 +2,7 @@ import { DestroyRef, inject, Service, signal } from '@angular/core';
 import { map, type Observable } from 'rxjs';
 import { CustomDialogService } from '../core/dialog/custom-dialog.service';
 import { answerOf } from '../core/requests/answer-of';
-import { type ApiError, endsSession, textOf } from '../core/requests/api-error';
+import { type ApiError, endsSession } from '../core/requests/api-error';
 
 export interface ActionOutcome<T> {
   /** The server has done it. */
@@ -34,7 +34,7 @@ export class CaseAction {
       const failure = error as ApiError;
       // The dialog of an ended session must not be covered.
       if (!this.host.destroyed && !endsSession(failure)) failed?.();
-      this.dialogs.showErrorInfo({ ...failure, message: textOf(failure) });
+      this.dialogs.showFailure(failure);
     } finally {
       this.sending.set(false);
     }

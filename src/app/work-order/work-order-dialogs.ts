@@ -3,7 +3,7 @@ import { Router } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
 import { CustomDialogService } from '../core/dialog/custom-dialog.service';
 import { syncFailureDialog } from '../core/dialog/sync-failure-dialog';
-import { type ApiError, textOf } from '../core/requests/api-error';
+import type { ApiError } from '../core/requests/api-error';
 import type { SnackbarType } from '../kit/core/snackbar/snackbar-data';
 
 /** The questions and notices that several work-order screens share. */
@@ -46,7 +46,7 @@ export class WorkOrderDialogs {
 
   /** For a request whose failure leaves the screen as it was. */
   showFailure(error: ApiError): void {
-    this.dialogs.showErrorInfo({ ...error, message: textOf(error) });
+    this.dialogs.showFailure(error);
   }
 
   /** Stays on screen for as long as there is no network. */

@@ -3,7 +3,7 @@ import type { ParamMap } from '@angular/router';
 import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
 import { answerOf } from '../../core/requests/answer-of';
 import type { Query } from '../../core/requests/api';
-import { type ApiError, textOf } from '../../core/requests/api-error';
+import type { ApiError } from '../../core/requests/api-error';
 import type { Gesture } from '../../core/requests/paged-list';
 import { UserService } from '../../core/session/user.service';
 import { type ChipValues, defaultsOf } from '../chips/defect-chip';
@@ -93,7 +93,7 @@ export class ListedDefects {
       await this.list.load(this.query(), gesture);
     } catch (error) {
       const failure = error as ApiError;
-      if (this.cards().length) this.dialogs.showErrorInfo({ ...failure, message: textOf(failure) });
+      if (this.cards().length) this.dialogs.showFailure(failure);
     }
   }
 

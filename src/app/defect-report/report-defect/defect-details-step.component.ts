@@ -83,7 +83,7 @@ export class DefectDetailsStepComponent {
         const ids = permitted.map(({ id }) => id);
         this.presentLocation(this.sites.creatSite().filter(({ key }) => ids.includes(key)));
       },
-      error: (failure: ApiError) => this.dialogs.showErrorInfo(failure),
+      error: (failure: ApiError) => this.dialogs.showFailure(failure),
     });
   }
 

@@ -11,6 +11,7 @@ import type { ApiError } from '../../core/requests/api-error';
 import { LatestRequest } from '../../core/requests/latest-request';
 import { isExternalAddress } from '../../core/session/start-address';
 import { TquiStepperModule } from '../../kit/media/stepper/tqui-stepper.module';
+import { succeeded } from '../case-action';
 import { textOf } from '../defect-kind';
 import { reportNumber } from '../defect-records';
 import { DefectReportService } from '../defect-report.service';
@@ -116,16 +117,16 @@ export class ReportDefectComponent {
 
   protected send(captcha?: string): void {
     if (this.isUploading()) return;
-    this.submission.ask(this.defects.createDefectReport(this.report(), captcha)).subscribe({
-      next: ({ status, data }) => {
-        if (status !== 'SUCCESS') return this.dialogs.showErrorInfo({});
+    const request = this.defects.createDefectReport(this.report(), captcha).pipe(succeeded);
+    this.submission.ask(request).subscribe({
+      next: ({ data }) => {
         const queryParams = { defectNo: reportNumber(data), id: data.id };
         void this.router.navigate([defectPage('report-success')], {
           queryParams,
           queryParamsHandling: 'merge',
         });
       },
-      error: (failure: ApiError) => this.dialogs.showErrorInfo(failure),
+      error: (failure: ApiError) => this.dialogs.showFailure(failure),
     });
   }
 

@@ -29,8 +29,11 @@ describe('ReporterForm', () => {
 
   const begin = (query: Record<string, string> = {}, isShared = false) =>
     form.begin({ isNearMiss: true, isShared, query: convertToParamMap(query) });
-  const answerSites = async () =>
-    (await core.asked('param/location/AllSites')).flush([site(1, 'HVC'), site(2, 'KTP')]);
+  const answerSites = () =>
+    core.server
+      .match(({ url }) => url.endsWith('param/location/AllSites'))
+      .at(-1)!
+      .flush([site(1, 'HVC'), site(2, 'KTP')]);
 
   it('begins as the one who has signed in, not as the last user of the device', async () => {
     core.signIn();
@@ -39,7 +42,7 @@ describe('ReporterForm', () => {
     expect(form.value()).toMatchObject({ staffName: 'Chan Ka Ming', staffNo: '', contactNo: '61230001' });
     cacheReporter(earlier, 1001);
     begin();
-    await answerSites();
+    answerSites();
     expect(form.value()).toMatchObject(earlier);
     begin({}, true);
     expect(form.value()).toMatchObject({ staffName: 'Chan Ka Ming', staffNo: '', mo: [] });
@@ -51,7 +54,7 @@ describe('ReporterForm', () => {
     begin({ displayName: 'Lam Yuk', staffNo: '', mo: 'HVC' });
     form.staffNo.value.set('typed');
     expect(form.value()).toMatchObject({ staffName: 'Lam Yuk', mo: [] });
-    await answerSites();
+    answerSites();
     // The sites change the office alone.
     expect(form.value()).toMatchObject({ staffName: 'Lam Yuk', staffNo: 'typed', mo: [{ siteCode: 'HVC' }] });
   });
@@ -64,7 +67,7 @@ describe('ReporterForm', () => {
     await vi.waitFor(() => expect(TestBed.inject(CustomDialogService).options.isOpen).toBe(true));
     expect(form.isValid()).toBe(false);
     expect(form.email.errMsg()).toBe('DEFECT_REPORT.INVALID_EMAIL_ADDRESS');
-    await answerSites();
+    answerSites();
     form.email.value.set('');
     expect(form.isValid()).toBe(true);
   });

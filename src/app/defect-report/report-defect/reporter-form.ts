@@ -136,7 +136,7 @@ export class ReporterForm {
           options.find((site) => (siteCode ? site.siteCode === siteCode : site.key === known?.key)),
         );
       },
-      error: (failure: ApiError) => this.dialogs.showErrorInfo(failure),
+      error: (failure: ApiError) => this.dialogs.showFailure(failure),
     });
   }
 
