@@ -1,7 +1,18 @@
-import { computed, Directive, inject, input, numberAttribute } from '@angular/core';
+import {
+  afterRenderEffect,
+  computed,
+  Directive,
+  ElementRef,
+  inject,
+  input,
+  numberAttribute,
+} from '@angular/core';
 import { Keyboard } from '../platform/keyboard';
 
-/** Lets the content area that carries it end above the phone's on-screen keyboard. */
+/**
+ * Lets the content area that carries it end above the phone's on-screen keyboard, with the field that is being filled in
+ * sight.
+ */
 @Directive({
   selector: '[keyboardSafearea]',
   host: {
@@ -18,4 +29,12 @@ export class KeyboardSafeareaDirective {
     const covered = this.keyboard.covered();
     return covered > 0 ? covered + this.keyboardSafearea() : 0;
   });
+
+  constructor() {
+    const area = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    afterRenderEffect(() => {
+      const field = document.activeElement;
+      if (this.room() && area.contains(field)) field?.scrollIntoView({ block: 'nearest' });
+    });
+  }
 }

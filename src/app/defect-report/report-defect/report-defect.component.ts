@@ -168,7 +168,9 @@ export class ReportDefectComponent {
   /** A step begins at its top, or at the first field that lacks something. */
   private reveal(): void {
     const step = this.page.querySelector('.tqui-stepper__step:not([hidden])');
-    (step?.querySelector('[class*="--error"]') ?? step)?.scrollIntoView({ block: 'nearest' });
+    const lacking = step?.querySelector('[class*="--error"]');
+    if (lacking) lacking.scrollIntoView({ block: 'center' });
+    else step?.scrollIntoView({ block: 'start' });
   }
 
   private isComplete(step: Step): boolean {
