@@ -1,4 +1,13 @@
-import { afterNextRender, Component, computed, inject, output, signal, viewChild } from '@angular/core';
+import {
+  afterNextRender,
+  Component,
+  computed,
+  DestroyRef,
+  inject,
+  output,
+  signal,
+  viewChild,
+} from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Api } from '../../core/requests/api';
 import { LatestRequest } from '../../core/requests/latest-request';
@@ -35,7 +44,7 @@ export class CaptchaComponent {
   /** The puzzle is off the screen, solved or not. */
   readonly closed = output();
 
-  protected readonly sheet = viewChild.required(TquiModalSheetComponent);
+  private readonly sheet = viewChild.required(TquiModalSheetComponent);
   protected readonly env = getEnvTag();
   protected readonly end = width - size;
   protected readonly puzzle = signal<Puzzle | undefined>(undefined);
@@ -56,10 +65,17 @@ export class CaptchaComponent {
   }));
 
   constructor() {
+    inject(DestroyRef).onDestroy(() => this.request.drop());
     afterNextRender(() => {
       this.sheet().present();
       this.refresh();
     });
+  }
+
+  /** What is being checked then sends nothing any more. */
+  protected close(): void {
+    this.request.drop();
+    this.sheet().dismiss();
   }
 
   protected refresh(): void {
