@@ -11,10 +11,8 @@ import type { SnackbarType } from '../kit/core/snackbar/snackbar-data';
 import { AppLifecycle } from '../platform/app-lifecycle';
 import { Camera } from '../platform/camera';
 import { checklistOf } from './device/checklists';
-import { DefectPhotos } from './device/defect-photos';
 import { type KioskSite, KioskSession, type NewKioskPassword } from './device/kiosk-session';
 import { getImgSize, pictureCompression } from './device/patrol-pictures';
-import { sortNumString } from './device/patrol-texts';
 import { ScannerCountdown } from './device/scanner-countdown';
 import { HandOver } from './hand-over';
 import { MasterDataUpdate } from './master-data/master-data-update';
@@ -30,7 +28,6 @@ export class EpatrolService extends HandOver {
   private readonly user = inject(UserService);
   private readonly camera = inject(Camera);
   private readonly dialogs = inject(CustomDialogService);
-  private readonly photos = inject(DefectPhotos);
   private readonly countdown = inject(ScannerCountdown);
   private readonly kiosk = inject(KioskSession);
   private readonly data = inject(MasterDataUpdate);
@@ -102,14 +99,8 @@ export class EpatrolService extends HandOver {
 
   // Photos
 
-  readonly onImageChange = this.photos.onImageChange.asObservable();
   readonly pictureCompression = pictureCompression;
   readonly getImgSize = getImgSize;
-
-  /** Asks for a photo. The outcome comes through `onImageChange` with the caller's number. */
-  addPhoto(index: number): Promise<void> {
-    return this.photos.addPhoto(index);
-  }
 
   /** Whether the phone's settings let the app use the camera, or with false the photo library. */
   async checkCameraPermission(forCamera = true): Promise<boolean> {
@@ -171,8 +162,6 @@ export class EpatrolService extends HandOver {
   readonly passwordMatch = (password: string) => this.kiosk.passwordMatch(password);
 
   // What screens show
-
-  readonly sortNumString = sortNumString;
 
   showSnackbar(type: SnackbarType, message: string): void {
     this.dialogs.showSnackbar(message, type, { duration: 1000 });
