@@ -130,9 +130,10 @@ export class StocktakeListComponent {
   }
 
   private async discardUncountable({ activeList }: StockTakeLists): Promise<void> {
-    const takes = activeList.filter((take) => !isCountable(take));
+    const ids = activeList.filter((take) => !isCountable(take)).map(({ stockTakeID }) => String(stockTakeID));
     try {
-      await this.stored.discardAll(takes.map(({ stockTakeID }) => String(stockTakeID)));
+      // The server may have the lines of an upload and still lack its photos.
+      await this.stored.discardAll(ids.filter((id) => !this.transfers.of(id)));
     } catch (error) {
       console.error('A stock take that can no longer be counted is still on this device', error);
     }
