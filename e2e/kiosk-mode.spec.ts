@@ -15,7 +15,7 @@ test('a device is shared by the guards of a site until somebody knows its new pa
   await expect(page.getByText('The entered passwords are inconsistent')).toBeVisible();
   await page.getByLabel('Confirm Password').fill('harbour-27');
   await button('Start Kiosk Mode').click();
-  await expect(page.getByText('Kiosk Mode has started')).toBeVisible();
+  await expect(page.locator('tqui-snackbar').getByText('Kiosk Mode has started')).toBeVisible();
 
   await page.goto('/admin/unsyncedContent');
   await expect(button('Back')).toBeVisible();

@@ -141,6 +141,10 @@ test('a guard photographs a defect without a signal and changes the report; the 
   await page.getByRole('link', { name: 'The lamp flickers.' }).click();
   await button(page, 'Edit').click();
   await description(page).fill('The lamp is out.');
+  // A tag in passing leads to the start page from here.
+  await page.evaluate(() => window.phone.tag('04a1b2c3'));
+  await expect(page.getByText('discard this new report?')).toBeVisible();
+  await button(page, 'Cancel').click();
   await button(page, 'Save').click();
   await button(page, 'Submit').click();
   await expect(button(page, 'Defect (1)')).toBeVisible();
@@ -172,6 +176,8 @@ test('a report stays with its guard until it is stored or given up', async ({ pa
   await button(page, 'Cancel').click();
 
   await button(page, 'Next').click();
+  await expect(page.getByRole('heading', { name: 'Your Information' })).toBeVisible();
+  await page.evaluate(() => window.phone.back());
   await page.evaluate(() => {
     const { put } = IDBObjectStore.prototype;
     IDBObjectStore.prototype.put = function (value, key) {
@@ -181,7 +187,7 @@ test('a report stays with its guard until it is stored or given up', async ({ pa
     };
   });
   await button(page, 'Submit').click();
-  await expect(page.getByText('system error')).toBeVisible();
+  await expect(page.locator('tqui-snackbar').getByText('system error')).toBeVisible();
   await button(page, 'Back').click();
   await expect(description(page)).toHaveValue('The lock turns, but does not hold.');
   await button(page, 'Next').click();

@@ -16,6 +16,7 @@ import { getImgSize, pictureCompression } from './device/patrol-pictures';
 import { ScannerCountdown } from './device/scanner-countdown';
 import { HandOver } from './hand-over';
 import { MasterDataUpdate } from './master-data/master-data-update';
+import { typeTableOf } from './patrol-defect/defect-category';
 import type { PatrolCheckTask, PatrolDefectForm, PatrolSite } from './patrol-records';
 import { PatrolStore } from './patrol-store';
 
@@ -174,8 +175,7 @@ export class EpatrolService extends HandOver {
     { defectCategory }: Pick<PatrolDefectForm, 'defectCategory'>,
   ): string {
     if (!site || !type) return '';
-    const general = site.city === 'HK' ? 'DEFECT_TYPE_NON_SAFETY' : 'DEFECT_TYPE_NON_SAFETY.PRC';
-    const table = defectCategory.value === 'DEFECT_TYPE_SAFETY' ? defectCategory.value : general;
+    const table = typeTableOf({ defectCategory, siteId: site });
     const isKnown = this.tables.activeCodeDesc().some(({ code, value }) => code === table && value === type);
     return isKnown ? handleDefectTypeIcon(type) : '';
   }

@@ -16,18 +16,28 @@ export class KioskPages {
   private readonly router = inject(Router);
 
   async start(): Promise<void> {
-    await this.kiosk.start();
-    await this.toStartPatrol();
-    this.dialogs.showSnackbar('STARTPATROL.KIOSK_MODE_HAS_STARTED', 'success', { duration: 3000 });
+    if (await this.isKept(this.kiosk.start()))
+      this.dialogs.showSnackbar('STARTPATROL.KIOSK_MODE_HAS_STARTED');
   }
 
   async end(): Promise<void> {
-    await this.kiosk.end();
-    await this.toStartPatrol();
+    await this.isKept(this.kiosk.end());
   }
 
   async toStartPatrol(): Promise<void> {
     await this.router.navigateByUrl('/admin/startPatrol');
+  }
+
+  private async isKept(change: Promise<void>): Promise<boolean> {
+    try {
+      await change;
+      await this.toStartPatrol();
+      return true;
+    } catch (error) {
+      console.error('The device could not keep the change of kiosk mode', error);
+      this.dialogs.showSnackbar('ERROR_PAGE.SORRY_SYSTEM_ERROR_OCCURRED', 'failed');
+      return false;
+    }
   }
 
   /** The answer, or undefined once the user has been told why there is none. */

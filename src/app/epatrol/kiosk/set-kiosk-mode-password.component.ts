@@ -4,6 +4,7 @@ import { ActivatedRoute, Router } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
+import { closeOtherPages } from '../../core/close-other-pages';
 import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
 import { KeyboardSafeareaDirective } from '../../core/keyboard-safearea.directive';
 import { NavbarComponent } from '../../core/navbar/navbar.component';
@@ -47,6 +48,8 @@ export class SetKioskModePasswordComponent {
   protected readonly closeIcon = NavbarIcon.Close;
 
   constructor() {
+    // The page with the sites would stay in sight: the address is still its own.
+    closeOtherPages();
     onVisit({
       address: '/admin/startPatrol/setKioskModePassword',
       enter: () =>

@@ -2,6 +2,7 @@ import { Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { getAvatarColor } from '../../core/avatar';
 import { NamedIconComponent } from '../../core/named-icon.component';
+import { isNearMiss } from '../patrol-defect/defect-category';
 import { DefectCategoryComponent } from '../patrol-defect/defect-category.component';
 import type { PatrolDefect } from '../patrol-records';
 
@@ -17,6 +18,6 @@ export class DefectDetailComponent {
   /** Of its type. */
   readonly icon = input('');
 
-  protected readonly isNearMiss = computed(() => this.defect().defectCategory.value === 'DEFECT_TYPE_SAFETY');
+  protected readonly isNearMiss = computed(() => isNearMiss(this.defect()));
   protected readonly avatarColor = computed(() => getAvatarColor(this.defect().userName));
 }

@@ -13,7 +13,9 @@ import { NavbarComponent } from '../../../core/navbar/navbar.component';
 import { onVisit } from '../../../core/on-visit';
 import { UserService } from '../../../core/session/user.service';
 import { NavbarIcon } from '../../../core/settings/enumerations';
+import { takeBackButton } from '../../../kit/core/overlay/back-button';
 import { EpatrolService } from '../../epatrol.service';
+import { isNearMiss } from '../defect-category';
 import { DefectCategoryComponent } from '../defect-category.component';
 import { StartPatrolDefectReportService } from '../start-patrol-defect-report.service';
 import { UnsavedReport } from '../unsaved-report';
@@ -52,15 +54,17 @@ export class DefectSubmitComponent {
     const { siteId, defectTypeId } = this.report();
     return this.patrols.findDefectIcon(siteId, defectTypeId, this.report());
   });
-  protected readonly isNearMiss = computed(() => this.report().defectCategory.value === 'DEFECT_TYPE_SAFETY');
+  protected readonly isNearMiss = computed(() => isNearMiss(this.report()));
   protected readonly isSubmit = signal(false);
+  private freeBackButton: () => void = () => undefined;
   protected readonly phones = environment.safetyTeamPhones;
   protected readonly backIcon = NavbarIcon.Back;
 
   constructor() {
     onVisit({
       address: `/admin/startPatrol/defectSubmit/${this.getType}`,
-      enter: () => this.report.set(this.reports.reportDefectSubmit),
+      enter: () => this.enter(),
+      leave: () => this.freeBackButton(),
     });
   }
 
@@ -70,8 +74,7 @@ export class DefectSubmitComponent {
   }
 
   protected async submitBtn(): Promise<void> {
-    // After a restart of the app there is no report any more.
-    if (this.isSubmit() || !this.report().textarea) return;
+    if (this.isSubmit()) return;
     this.isSubmit.set(true);
     try {
       if (await this.saving.save(this.report())) await this.leave();
@@ -81,6 +84,15 @@ export class DefectSubmitComponent {
       this.dialogs.showSnackbar('ERROR_PAGE.SORRY_SYSTEM_ERROR_OCCURRED', 'failed');
     }
     this.isSubmit.set(false);
+  }
+
+  private enter(): void {
+    this.freeBackButton();
+    // Only the arrow and Submit lead away: a press in the pocket must not.
+    this.freeBackButton = takeBackButton(() => undefined);
+    this.report.set(this.reports.reportDefectSubmit);
+    // A restart of the app has forgotten the report.
+    if (!this.report().textarea) this.back();
   }
 
   private async leave(): Promise<void> {

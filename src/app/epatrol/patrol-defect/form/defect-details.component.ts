@@ -9,7 +9,6 @@ import { KeyboardSafeareaDirective } from '../../../core/keyboard-safearea.direc
 import { NavbarComponent } from '../../../core/navbar/navbar.component';
 import { onVisit } from '../../../core/on-visit';
 import { NavbarIcon } from '../../../core/settings/enumerations';
-import { kindOf, typeTables } from '../../../defect-report/defect-kind';
 import { type CodeOption, DefectTables } from '../../../defect-report/defect-tables';
 import { TquiButtonComponent } from '../../../kit/core/button/tqui-button.component';
 import { TquiBaseSelectFieldComponent } from '../../../kit/fields/base-select-field/tqui-base-select-field.component';
@@ -18,6 +17,7 @@ import { TquiInputFieldComponent } from '../../../kit/fields/input-field/tqui-in
 import { TquiTextareaFieldComponent } from '../../../kit/fields/textarea-field/tqui-textarea-field.component';
 import { TquiImageGalleryComponent } from '../../../kit/media/image-gallery/tqui-image-gallery.component';
 import type { PatrolDefectForm, PatrolPhoto } from '../../patrol-records';
+import { isNearMiss, typeTableOf } from '../defect-category';
 import { DefectPhotoReviewComponent, MAX_PHOTOS } from '../defect-photo-review.component';
 import type { AsksToDiscard } from '../leave-guards';
 import { type ChosenPlace, DefectLocationComponent } from '../location/defect-location.component';
@@ -69,13 +69,8 @@ export class DefectDetailsComponent implements AsksToDiscard {
   /** Next was pressed while something was missing: that is marked. */
   protected readonly isRefused = signal(false);
 
-  protected readonly isNearMiss = computed(
-    () => this.tableField().defectCategory.value === 'DEFECT_TYPE_SAFETY',
-  );
-  protected readonly types = computed(() => {
-    const region = this.tableField().siteId?.city === 'HK' ? 'HK' : 'PRC';
-    return this.tables.handleUrgentList(typeTables[kindOf(this.isNearMiss(), region)]);
-  });
+  protected readonly isNearMiss = computed(() => isNearMiss(this.tableField()));
+  protected readonly types = computed(() => this.tables.handleUrgentList(typeTableOf(this.tableField())));
   protected readonly maxPhotos = MAX_PHOTOS;
   protected readonly closeIcon = NavbarIcon.Close;
 
@@ -110,9 +105,10 @@ export class DefectDetailsComponent implements AsksToDiscard {
     this.unsaved.changed();
   }
 
-  /** Its types are others, and it may be placed in another way. */
-  protected changeCategory(value: string | number): void {
-    this.place({ defectCategory: { value } });
+  /** A defect of another category or at another place has other types. */
+  protected place(fields: ChosenPlace | Pick<PatrolDefectForm, 'defectCategory'>): void {
+    this.change({ ...fields, defectType: '', defectTypeId: '' });
+    this.change({ location: locationText(this.tableField()) });
   }
 
   protected openTimes(): void {
@@ -121,16 +117,10 @@ export class DefectDetailsComponent implements AsksToDiscard {
 
   protected changeTime(time: Date): void {
     this.change(reportedAt(time));
-    this.unsaved.changed();
   }
 
   protected openPlaces(): void {
     void this.picker().chooseLocationFeild(this.tableField());
-  }
-
-  protected onLocationBtn(place: ChosenPlace): void {
-    this.place(place);
-    this.unsaved.changed();
   }
 
   protected openTypes(): void {
@@ -149,6 +139,7 @@ export class DefectDetailsComponent implements AsksToDiscard {
   }
 
   protected removePhoto(photo: PatrolPhoto): void {
+    this.unsaved.changed();
     this.dialogs.ask({
       content: { text: 'STOCKTAKE.DELETE_IMAGE' },
       primaryBtn: { onClick: () => this.keepPhotos(this.photos().filter((one) => one !== photo)) },
@@ -175,10 +166,5 @@ export class DefectDetailsComponent implements AsksToDiscard {
 
   private change(fields: Partial<PatrolDefectForm>): void {
     this.tableField.update((form) => ({ ...form, ...fields }));
-  }
-
-  private place(fields: Partial<PatrolDefectForm>): void {
-    this.change({ ...fields, defectType: '', defectTypeId: '' });
-    this.change({ location: locationText(this.tableField()) });
   }
 }

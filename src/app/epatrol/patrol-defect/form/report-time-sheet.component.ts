@@ -1,5 +1,6 @@
-import { Component, output, signal, viewChild } from '@angular/core';
+import { Component, inject, output, signal, viewChild } from '@angular/core';
 import { DateSheetComponent, type Refusal } from '../../../core/date/date-sheet.component';
+import { UnsavedReport } from '../unsaved-report';
 import { reportTimeRefusal } from './report-time';
 
 /** The sheet in which a guard says when they saw a defect. */
@@ -19,6 +20,7 @@ import { reportTimeRefusal } from './report-time';
   `,
 })
 export class ReportTimeSheetComponent {
+  private readonly unsaved = inject(UnsavedReport);
   private readonly sheet = viewChild.required(DateSheetComponent);
 
   readonly chosen = output<Date>();
@@ -40,6 +42,7 @@ export class ReportTimeSheetComponent {
   }
 
   protected confirm(): void {
+    this.unsaved.changed();
     this.refusal.set(reportTimeRefusal(this.time()));
     if (this.refusal()) return;
     this.chosen.emit(this.time());

@@ -4,6 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { getAvatarColor } from '../../../core/avatar';
 import { ErrorPageComponent } from '../../../core/error-page/error-page.component';
 import type { PatrolDefect } from '../../patrol-records';
+import { isNearMiss } from '../defect-category';
 import { DefectCategoryComponent } from '../defect-category.component';
 import { StartPatrolDefectReportService } from '../start-patrol-defect-report.service';
 
@@ -23,6 +24,7 @@ export class DefectCardsComponent {
   readonly defects = input.required<readonly PatrolDefect[]>();
   readonly page = input.required<DefectListPage>();
 
+  protected readonly isNearMiss = isNearMiss;
   protected readonly getAvatarColor = getAvatarColor;
 
   /** While the patrol runs since it was written, afterwards since it was seen. */

@@ -8,6 +8,7 @@ import { TquiButtonToggleModule } from '../../../kit/fields/button-toggle/tqui-b
 import { TquiPopoverSelectFieldComponent } from '../../../kit/fields/popover-select-field/tqui-popover-select-field.component';
 import type { PatrolDefectForm, PatrolOption } from '../../patrol-records';
 import { PatrolStore } from '../../patrol-store';
+import { UnsavedReport } from '../unsaved-report';
 import {
   askedFields,
   missingFields,
@@ -46,6 +47,7 @@ const LABELS: Readonly<Record<PlaceField, string>> = {
 })
 export class DefectLocationComponent {
   private readonly store = inject(PatrolStore);
+  private readonly unsaved = inject(UnsavedReport);
   private readonly language = inject(DefectTables).language;
   private readonly locationModalSheet = viewChild.required(TquiModalSheetComponent);
 
@@ -106,6 +108,7 @@ export class DefectLocationComponent {
   }
 
   private confirm(): boolean {
+    this.unsaved.changed();
     const places = this.places();
     const isComplete = !!places && !this.missing().length;
     this.isRefused.set(!isComplete);

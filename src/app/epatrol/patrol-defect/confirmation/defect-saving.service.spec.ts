@@ -1,0 +1,53 @@
+import { TestBed } from '@angular/core/testing';
+import { setUpCore } from '../../../core/session/session.testing';
+import type { PatrolDefectForm, PatroledRoute } from '../../patrol-records';
+import { PatrolStore } from '../../patrol-store';
+import { DefectSaving } from './defect-saving.service';
+
+describe('DefectSaving', () => {
+  const report = (textarea: string, uuid = '') =>
+    ({
+      uuid,
+      textarea,
+      defectCategory: { value: 'DEFECT_TYPE_SAFETY' },
+      imgDataList: [],
+    }) as unknown as PatrolDefectForm;
+  let saving: DefectSaving;
+  let store: PatrolStore;
+  const stored = async () =>
+    (await store.list('defectList')).map(({ textarea, staffNo, staffName }) => [
+      textarea,
+      staffNo,
+      staffName,
+    ]);
+
+  beforeEach(async () => {
+    const { signIn, setOnline } = setUpCore();
+    signIn();
+    setOnline(false);
+    saving = TestBed.inject(DefectSaving);
+    store = TestBed.inject(PatrolStore);
+    await store.set('patroledRouteList', [{ patrolUniqueIdentifier: 'p', status: 'IP' } as PatroledRoute]);
+  });
+
+  it('leaves a changed report in its place and with the guard who wrote it', async () => {
+    await store.set('staffInfo', { staffName: 'Lo Wai Man', staffNumb: 'S-77' });
+    await saving.save(report('first'));
+    await store.remove('staffInfo');
+    await saving.save(report('second'));
+    const [{ uuid }] = await store.list('defectList');
+    expect(await saving.save(report('first, changed', uuid))).toBe(true);
+    expect(await stored()).toEqual([
+      ['first, changed', 'S-77', 'Lo Wai Man'],
+      ['second', null, 'Chan Ka Ming'],
+    ]);
+  });
+
+  it('changes no report that the server has, for it would never learn of the change', async () => {
+    await saving.save(report('as sent'));
+    const [{ uuid }] = await store.list('defectList');
+    await store.set('defectStatusList', [{ uuid, isSuccessful: true }]);
+    expect(await saving.save(report('changed', uuid))).toBe(false);
+    expect(await stored()).toEqual([['as sent', null, 'Chan Ka Ming']]);
+  });
+});
