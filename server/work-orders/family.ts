@@ -1,6 +1,7 @@
 import type { Family } from '../family.ts';
 import { workOrdersChanges } from './changes.ts';
 import { workOrdersStaff } from './colleagues.ts';
+import { workOrdersInFigures } from './dashboards.ts';
 import { door } from './door.ts';
 import { workOrdersRead } from './paths.ts';
 import { workOrdersSchedule } from './schedule.ts';
@@ -17,6 +18,7 @@ export const workOrders: Family<{ workOrders: WorkOrderRecord[] }> = {
       workOrdersSchedule,
       workOrdersStaff,
       workOrdersChanges,
+      workOrdersInFigures,
     ]) {
       addPaths(api, backEnd);
     }
