@@ -16,6 +16,7 @@ export const readsWorkOrders = [
 ];
 
 export const doesWorkOrders = [
+  'OVK_OP:rWOOverview',
   'WO_OP:uWOA',
   'WO_OP:uWOB',
   'WO_OP:uWOC',

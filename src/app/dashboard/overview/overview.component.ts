@@ -1,20 +1,12 @@
 import { Component } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonHeader } from '@ionic/angular/ion-header';
-import { TranslatePipe } from '@ngx-translate/core';
-import { NavbarComponent } from '../../core/navbar/navbar.component';
-import { NavbarIcon } from '../../core/settings/enumerations';
+import { OverviewFrameComponent } from './overview-frame.component';
+import { OVERVIEW_KIND, overviewKinds } from './overview-kind';
 
+/** Staff begin with themselves. */
 @Component({
   selector: 'app-overview',
-  imports: [IonContent, IonHeader, NavbarComponent, TranslatePipe],
-  template: `
-    <ion-header class="ion-no-border">
-      <app-navbar [leftContent]="menu" [title]="'WORK_ORDER.OVERVIEW' | translate" />
-    </ion-header>
-    <ion-content />
-  `,
+  imports: [OverviewFrameComponent],
+  template: '<app-overview-frame />',
+  providers: [{ provide: OVERVIEW_KIND, useValue: overviewKinds.staff }],
 })
-export class OverviewComponent {
-  protected readonly menu = NavbarIcon.Menu;
-}
+export class OverviewComponent {}

@@ -1,0 +1,108 @@
+import type { Page } from '@playwright/test';
+import { makeWorkOrder, type WorkOrderRecord } from '../server/work-orders/work-orders.ts';
+import { expect, test } from './fixtures.ts';
+
+const HOME = '/admin/workOrderTabs/overview';
+/** A Wednesday. */
+const now = Date.parse('2027-01-13T10:00:00+08:00');
+const on = (date: string) => new Date(`${date}T09:00:00+08:00`).toISOString();
+const chan = { followUpBy: 'HVC-201001', followUpByName: 'Chan Ka Ming', ovkstatus: 'PENDING' } as const;
+
+let lastId = 0;
+const reported = (date: string, fields: Partial<WorkOrderRecord> = {}) => {
+  const reportTime = on(date);
+  const actionType = fields.followUpBy ? 'ASSIGNED' : 'REPORTED_BY';
+  const log = [{ actionType, logDateTime: reportTime } as WorkOrderRecord['log'][number]];
+  return makeWorkOrder({ workOrderId: ++lastId, reportTime, log, ...fields });
+};
+
+const chart = (page: Page) => page.locator('tqui-line-graph:visible');
+/** The numbers behind the line, one for each day. */
+const expectSeries = (page: Page, ...counts: number[]) =>
+  expect(chart(page)).toHaveAttribute('aria-label', counts.join(', '));
+const ring = (page: Page, index = 0) => page.locator('app-doughnut-chart:visible').nth(index);
+
+test.beforeEach(async ({ page, control }) => {
+  await control.reset(now);
+  await page.clock.setFixedTime(now);
+  await control.replace('workOrders', [
+    reported('2027-01-11'),
+    reported('2027-01-12', { ...chan, sourceType: 'NEARMISS' }),
+    reported('2027-01-12', chan),
+    reported('2027-01-12', { actualTradeCode: 'H', buildingId: 102 }),
+    reported('2027-01-04', {
+      ...chan,
+      ovkstatus: 'COMPLETED',
+      actualCompletionTime: on('2027-01-13'),
+    }),
+  ]);
+});
+
+test('a manager goes from all trades to one person and back', async ({ page, signIn }) => {
+  await signIn('manager');
+  await page.goto(`${HOME}/mgr`);
+  await expectSeries(page, 1, 3, 0, 0, 0, 0, 0);
+  await expect(ring(page)).toContainText('Electrical3');
+  await expect(ring(page)).toContainText('HVAC1');
+
+  await page.getByRole('tab', { name: 'Completed' }).click();
+  await expectSeries(page, 0, 0, 1, 0, 0, 0, 0);
+  await expect(page.getByText('216h 0m')).toBeVisible();
+  await page.getByRole('button', { name: 'All Buildings' }).click();
+  await page.getByRole('checkbox', { name: 'Harbour View Centre Tower 2' }).click();
+  await page.getByRole('button', { name: 'Apply' }).click();
+  await expect(page.getByText('No Completed work orders')).toBeVisible();
+  await page.getByRole('tab', { name: 'Ongoing' }).click();
+  await expect(ring(page)).toContainText('Unassigned1');
+  await expect(ring(page, 1)).toContainText('HVAC1');
+
+  await page.getByRole('button', { name: 'Building: 1' }).click();
+  await page.getByRole('button', { name: 'Clear' }).click();
+  await page.getByRole('button', { name: 'Apply' }).click();
+  await page.getByRole('button', { name: 'All', exact: true }).click();
+  await page.getByRole('button', { name: 'Electrical Work Orders' }).click();
+  const card = page.locator('app-teammate-card').filter({ hasText: 'Chan Ka Ming' });
+  await expect(card).toContainText('2PENDING');
+  await card.getByRole('button').click();
+  await expectSeries(page, 0, 2, 0, 0, 0, 0, 0);
+  await page.getByRole('button', { name: 'Back' }).click();
+  await expect(card).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Back' })).toBeHidden();
+});
+
+test('a supervisor changes periods faster than the answers come, and one fails', async ({
+  page,
+  control,
+  signIn,
+}) => {
+  const accounts = await control.records('accounts');
+  accounts.find(({ role }) => role === 'supervisor')!.tradeCode = 'E';
+  await control.replace('accounts', accounts);
+  await signIn('supervisor');
+  await page.goto(`${HOME}/sup`);
+  await expect(page.locator('app-teammate-card').first()).toBeVisible();
+  await control.holdNext({ path: 'workorder/getWorkOrderDateCount' });
+  await page.getByRole('tab', { name: 'Chart' }).click();
+  await expect(ring(page)).toContainText('Pending2');
+  await page.getByRole('button', { name: 'Quarter' }).click();
+  await expectSeries(page, 4, 0, 0);
+  await control.release();
+  await control.failNext({ path: 'workorder/getWorkOrderDateCount' });
+  await page.getByRole('button', { name: 'Previous' }).click();
+  await page.getByRole('button', { name: 'Retry' }).click();
+  await expect(page.getByText('No Reported work orders')).toBeVisible();
+  await page.getByRole('button', { name: 'Next' }).click();
+  await expectSeries(page, 4, 0, 0);
+});
+
+test('a technician sees the own month, in Chinese', async ({ page, signIn }) => {
+  await signIn('technician');
+  await page.evaluate(() => localStorage.setItem('cLan', 'tc'));
+  await page.goto(HOME);
+  await expect(ring(page)).toContainText('待處理2');
+  await page.getByRole('button', { name: '月' }).click();
+  const counts = Array<number>(31).fill(0);
+  [counts[3], counts[11]] = [1, 2];
+  await expectSeries(page, ...counts);
+  await expect(page.getByText('2027年01月')).toBeVisible();
+});

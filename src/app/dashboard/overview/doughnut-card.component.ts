@@ -1,0 +1,67 @@
+import { Component, computed, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { TquiDoughnutChartModule } from '../../kit/core/doughnut-chart/tqui-doughnut-chart.module';
+import type { Figure } from '../figure';
+import { FigureComponent } from '../figure.component';
+
+export interface Slice {
+  readonly label: string;
+  readonly value: number;
+  readonly color: string;
+}
+
+/** Work orders by status or trade, with their total in the middle. */
+@Component({
+  selector: 'app-doughnut-chart',
+  imports: [FigureComponent, TquiDoughnutChartModule, TranslatePipe],
+  template: `
+    @if (showTitle(); as title) {
+      <h2>{{ title | translate }}</h2>
+    }
+    <app-figure [figure]="figure()" [height]="140">
+      <tqui-doughnut-chart [data]="slices()">
+        <strong>{{ total() ?? sum() }}</strong>
+        <span>{{ 'OVERVIEW.WORK_ORDERS' | translate }}</span>
+      </tqui-doughnut-chart>
+      <ng-content />
+    </app-figure>
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+
+    h2 {
+      margin: 0 0 var(--space-3);
+      color: var(--color-ink-muted);
+      font-size: var(--text-m);
+      font-weight: 600;
+      text-align: center;
+    }
+
+    strong {
+      display: block;
+      font-size: var(--text-2xl);
+      line-height: 1.2;
+    }
+
+    span {
+      color: var(--color-ink-muted);
+      font-size: var(--text-xs);
+    }
+
+    tqui-doughnut-chart {
+      text-align: center;
+    }
+  `,
+})
+export class DoughnutChartComponent {
+  readonly figure = input.required<Figure<unknown>>();
+  readonly slices = input.required<readonly Slice[]>();
+  /** Unless it is the sum of the slices. */
+  readonly total = input<number>();
+  /** I18n key. */
+  readonly showTitle = input('');
+
+  protected readonly sum = computed(() => this.slices().reduce((sum, { value }) => sum + value, 0));
+}

@@ -1,0 +1,79 @@
+import { Component, computed, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { TquiLineGraphModule } from '../../kit/core/line-graph/tqui-line-graph.module';
+import { TquiArrowHeaderModule } from '../../kit/fields/arrow-header/tqui-arrow-header.module';
+import { TquiButtonToggleModule } from '../../kit/fields/button-toggle/tqui-button-toggle.module';
+import { yAxisOf } from '../date-count-series';
+import type { Figure } from '../figure';
+import { FigureComponent } from '../figure.component';
+import type { PeriodChoice } from './period-choice';
+
+export type CountedAs = 'Reported' | 'Assigned' | 'Completed';
+
+/** How many work orders there were over time, and the choice of that time. */
+@Component({
+  selector: 'app-line-chart',
+  imports: [
+    FigureComponent,
+    TquiArrowHeaderModule,
+    TquiButtonToggleModule,
+    TquiLineGraphModule,
+    TranslatePipe,
+  ],
+  template: `
+    @let choice = period();
+    <tqui-button-toggle-group [value]="choice.kind()" (valueChange)="choice.kind.set($event.value)">
+      @for (kind of kinds; track kind.value) {
+        <tqui-button-toggle [value]="kind.value">{{ kind.label | translate }}</tqui-button-toggle>
+      }
+    </tqui-button-toggle-group>
+    <tqui-arrow-header [currentIndex]="choice.index()" (currentIndexChange)="choice.index.set($event)">
+      @for (each of choice.periods(); track each.startDate) {
+        <tqui-arrow-header-item
+          [title]="'OVERVIEW.WORK_ORDERS_' + type().toUpperCase() + '_IN' | translate"
+          >{{ each.title }}</tqui-arrow-header-item
+        >
+      }
+    </tqui-arrow-header>
+    <app-figure [figure]="figure()">
+      <tqui-line-graph
+        role="img"
+        [attr.aria-label]="lineData().join(', ')"
+        [style.--tqui-line-graph-color]="type() === 'Completed' ? '#339749' : '#996122'"
+        [data]="lineData()"
+        [xAxisLabels]="xLabels()"
+        [yAxisMax]="yAxis().max"
+        [yAxisLabels]="yAxis().labels"
+        [emptyText]="'OVERVIEW.NO_' + type().toUpperCase() + '_WORK_ORDERS' | translate"
+      />
+    </app-figure>
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+
+    tqui-line-graph {
+      display: block;
+      height: 152px;
+    }
+  `,
+})
+export class LineChartComponent {
+  readonly period = input.required<PeriodChoice>();
+  readonly type = input.required<CountedAs>();
+  readonly figure = input.required<Figure<readonly number[]>>();
+
+  protected readonly lineData = computed(() => this.figure().value() ?? []);
+  protected readonly yAxis = computed(() => yAxisOf(this.lineData()));
+  protected readonly xLabels = computed(() =>
+    this.period()
+      .period()
+      .daysDesc.map(({ dayDesc }) => dayDesc),
+  );
+  protected readonly kinds = [
+    { value: 'week', label: 'OVERVIEW.WEEK' },
+    { value: 'month', label: 'OVERVIEW.MONTH' },
+    { value: 'quarter', label: 'OVERVIEW.QUARTER' },
+  ];
+}

@@ -1,0 +1,79 @@
+import { Component, computed, effect, inject, input, untracked } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import type { Query } from '../../core/requests/api';
+import type { OngoingWorkOrderCounts } from '../../work-order/work-order-overview';
+import { WorkOrderService } from '../../work-order/work-order.service';
+import { Figure } from '../figure';
+import { DoughnutChartComponent } from './doughnut-card.component';
+import { type KeyFigure, KeyFiguresComponent } from './key-figures.component';
+import { assignedOf, statusSlices } from './ongoing-orders';
+import { OverviewState } from './overview-state';
+import { type Scope, selectionOf } from './scope';
+
+/** The orders that are not done yet, by status. */
+@Component({
+  selector: 'app-ongoing-figures',
+  imports: [DoughnutChartComponent, KeyFiguresComponent],
+  template: `
+    <app-doughnut-chart
+      [showTitle]="title()"
+      [figure]="figure"
+      [slices]="slices()"
+      [total]="assigned().total"
+    >
+      @if (keyFigures().length) {
+        <app-key-figures [figures]="keyFigures()" />
+      }
+    </app-doughnut-chart>
+  `,
+})
+export class OngoingFiguresComponent {
+  private readonly state = inject(OverviewState);
+  private readonly translate = inject(TranslateService);
+  private readonly workOrders = inject(WorkOrderService);
+
+  readonly scope = input.required<Scope>();
+  /** I18n key. */
+  readonly title = input('OVERVIEW.ONGOING_WORK_ORDERS');
+  /** What stands under it: the figures of a team, that of a person, or nothing. */
+  readonly footer = input<'team' | 'person'>();
+
+  protected readonly figure = new Figure<OngoingWorkOrderCounts>();
+  protected readonly assigned = computed(() => assignedOf(this.figure.value()));
+  protected readonly slices = computed(() => {
+    this.translate.currentLang();
+    return statusSlices(this.figure.value(), this.scope().kind === 'person').map((slice) => ({
+      ...slice,
+      label: this.translate.instant(slice.label) as string,
+    }));
+  });
+  protected readonly keyFigures = computed((): KeyFigure[] => {
+    const { share, perPerson } = this.assigned();
+    const hazards = {
+      label: 'OVERVIEW.HAZARD_DEFECT_WO',
+      value: this.figure.value()?.defectRelatedWorkOrderCount ?? 0,
+    };
+    switch (this.footer()) {
+      case 'team':
+        return [
+          { label: 'OVERVIEW.OF_ASSIGNED_WORK_ORDER', value: share },
+          { label: 'OVERVIEW.AVG_ASSIGNED_WORK_ORDERS_PER_PERSON', value: perPerson },
+          hazards,
+        ];
+      case 'person':
+        return [hazards];
+      default:
+        return [];
+    }
+  });
+
+  constructor() {
+    effect(() => {
+      const selection = selectionOf(this.scope(), this.state.buildings());
+      this.state.restarts();
+      untracked(() =>
+        this.figure.load(selection && this.workOrders.getOnGoingWorkOrderCount(selection as Query)),
+      );
+    });
+  }
+}

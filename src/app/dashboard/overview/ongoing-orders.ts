@@ -1,0 +1,45 @@
+import type { OngoingWorkOrderCounts } from '../../work-order/work-order-overview';
+
+export const EMPTY_COLOR = '#EDEDED';
+
+const statuses = [
+  { status: 'UNASSIGNED', label: 'WORK_ORDER.UNASSIGNED_LABEL', color: '#908D89' },
+  { status: 'PENDING', label: 'WORK_ORDER.PENDING_LABEL', color: '#996122' },
+  { status: 'IN_PROGRESS', label: 'WORK_ORDER.INPROGRESS_LABEL', color: '#D29C04' },
+] as const;
+
+/** A slice for each status; a person has no unassigned orders. Labels are i18n keys. */
+export function statusSlices(counts: OngoingWorkOrderCounts | undefined, isPerson: boolean) {
+  return statuses
+    .filter(({ status }) => !isPerson || status !== 'UNASSIGNED')
+    .map(({ status, label, color }) => {
+      const known = counts?.onGoingWorkOrderCounts.find((each) => each.status === status);
+      return { label, value: known?.count ?? 0, color: known ? color : EMPTY_COLOR };
+    });
+}
+
+export interface Assigned {
+  /** All ongoing orders, whatever their status. */
+  readonly total: number;
+  /** "80.00%", or "-" where nobody has any. */
+  readonly share: string;
+  readonly perPerson: string;
+}
+
+export function assignedOf(counts: OngoingWorkOrderCounts | undefined): Assigned {
+  const { onGoingWorkOrderCounts = [], staffCount = 0 } = counts ?? {};
+  const sum = (list: typeof onGoingWorkOrderCounts) => list.reduce((sum, { count }) => sum + count, 0);
+  const total = sum(onGoingWorkOrderCounts);
+  const assigned = sum(onGoingWorkOrderCounts.filter(({ status }) => status !== 'UNASSIGNED'));
+  return {
+    total,
+    share: assigned ? `${((assigned / total) * 100).toFixed(2)}%` : '-',
+    perPerson: assigned && staffCount ? (assigned / staffCount).toFixed(2) : '-',
+  };
+}
+
+/** Whole hours and minutes. */
+export function durationText(minutes: number): string {
+  const whole = Math.round(minutes);
+  return `${Math.floor(whole / 60)}h ${whole % 60}m`;
+}

@@ -1,0 +1,124 @@
+import { Component, computed, inject, signal, viewChild, ViewEncapsulation } from '@angular/core';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { TranslatePipe } from '@ngx-translate/core';
+import { ErrorPageComponent } from '../../core/error-page/error-page.component';
+import { onVisit } from '../../core/on-visit';
+import { NoAnswer } from '../../core/requests/api-error';
+import { TquiButtonModule } from '../../kit/core/button/tqui-button.module';
+import { TquiChipModule } from '../../kit/fields/chip/tqui-chip.module';
+import { TquiMultiSelectModalSheetModule } from '../../kit/fields/multi-select-modal-sheet/tqui-multi-select-modal-sheet.module';
+import type { SelectOption } from '../../kit/fields/select-option';
+import { Network } from '../../platform/network';
+import type { FilterSelection } from '../../work-order/filter-section/filter-option';
+import { WorkOrderFilterSectionComponent } from '../../work-order/filter-section/work-order-filter-section.component';
+import { StaffMeService } from '../../work-order/staff-me.service';
+import { WorkOrderToolbarComponent } from '../../work-order/toolbar/work-order-toolbar.component';
+import { TradeTable } from '../../work-order/trade-table';
+import type { TeammateWorkOrderCount } from '../../work-order/work-order-overview';
+import { ChartCardComponent } from './chart-card.component';
+import { OngoingFiguresComponent } from './ongoing-figures.component';
+import { OVERVIEW_KIND } from './overview-kind';
+import { OverviewState } from './overview-state';
+import { TradeViewComponent } from './trade-view.component';
+import { WideViewComponent } from './wide-view.component';
+
+/** What the three overviews have in common: whose work is shown, in which buildings, and how to change both. */
+@Component({
+  selector: 'app-overview-frame',
+  imports: [
+    ChartCardComponent,
+    ErrorPageComponent,
+    IonHeader,
+    OngoingFiguresComponent,
+    TquiButtonModule,
+    TquiChipModule,
+    TquiMultiSelectModalSheetModule,
+    TradeViewComponent,
+    TranslatePipe,
+    WideViewComponent,
+    WorkOrderFilterSectionComponent,
+    WorkOrderToolbarComponent,
+  ],
+  providers: [OverviewState],
+  templateUrl: './overview-frame.component.html',
+  styleUrl: './overview-frame.component.scss',
+  encapsulation: ViewEncapsulation.None,
+  host: { class: 'overview' },
+})
+export class OverviewFrameComponent {
+  private readonly network = inject(Network);
+  private readonly staffMe = inject(StaffMeService);
+  private readonly filter = viewChild.required(WorkOrderFilterSectionComponent);
+  protected readonly state = inject(OverviewState);
+
+  private readonly kind = inject(OVERVIEW_KIND);
+  protected readonly isManager = this.kind.start === 'all';
+  /** Nothing is shown before it is known who the user is. */
+  protected readonly isReady = signal(false);
+  protected readonly offline = signal<NoAnswer | undefined>(undefined);
+
+  /** The team on show, or the one behind a person who was opened from it: it keeps its place. */
+  protected readonly teams = computed(() => {
+    const scope = this.state.scope();
+    if (scope.kind === 'trade') return [scope];
+    return scope.kind === 'person' && scope.team ? [scope.team] : [];
+  });
+  protected readonly others = computed(() => {
+    const scope = this.state.scope();
+    return scope.kind === 'trade' ? [] : [scope];
+  });
+  protected readonly isBack = computed(() => {
+    const scope = this.state.scope();
+    return scope.kind === 'person' && !!scope.team;
+  });
+
+  protected readonly currentSelectOptions = signal<readonly SelectOption<string | number>[]>([]);
+  protected readonly modalSelectedOptions = signal<readonly SelectOption<string | number>[]>([]);
+
+  constructor() {
+    inject(TradeTable);
+    const { address, right } = this.kind;
+    onVisit({ address, exact: true, right, enter: () => this.enter() });
+  }
+
+  protected async enter(): Promise<void> {
+    const isOnline = this.network.online();
+    this.offline.set(isOnline ? undefined : new NoAnswer('No network connection'));
+    if (!isOnline) return;
+    await this.staffMe
+      .updateStaffMe()
+      .catch((error: unknown) => console.error('The user is not known as staff', error));
+    this.currentSelectOptions.set([]);
+    this.filter().getStaff(this.state.enter());
+    this.isReady.set(true);
+  }
+
+  protected choose(selection: FilterSelection): void {
+    this.state.choose(selection);
+  }
+
+  protected openPerson({ staffId, userName, staffNo }: TeammateWorkOrderCount): void {
+    const team = this.state.scope();
+    this.filter().changeTeammateSelect({ staffID: staffId, name: userName, staffNo });
+    const person = this.state.scope();
+    if (team.kind === 'trade' && person.kind === 'person') this.state.scope.set({ ...person, team });
+  }
+
+  protected goBack(): void {
+    this.filter().getStaff(this.state.goBack());
+  }
+
+  protected openBuildings(sheet: { present(): void }): void {
+    void this.state.loadBuildings();
+    this.modalSelectedOptions.set(this.currentSelectOptions());
+    sheet.present();
+  }
+
+  protected applyMulitSelect(sheet: { dismiss(): void }): void {
+    const chosen = this.modalSelectedOptions();
+    this.currentSelectOptions.set(chosen);
+    this.state.buildings.set(chosen.map(({ key }) => key));
+    if (this.isManager) this.state.restarts.update((count) => count + 1);
+    sheet.dismiss();
+  }
+}

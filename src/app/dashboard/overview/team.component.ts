@@ -1,0 +1,113 @@
+import { Component, effect, inject, input, output, untracked } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { CardListComponent } from '../../core/card-list/card-list.component';
+import { ErrorPageComponent } from '../../core/error-page/error-page.component';
+import type { Query } from '../../core/requests/api';
+import { type Gesture, PagedList } from '../../core/requests/paged-list';
+import { StaffSkeletonComponent } from '../../core/staff-skeleton.component';
+import type { TeammateWorkOrderCount } from '../../work-order/work-order-overview';
+import { WorkOrderService } from '../../work-order/work-order.service';
+import { OverviewState } from './overview-state';
+import { TeammateCardComponent } from './teammate-card.component';
+
+/** Who works in a trade. */
+@Component({
+  selector: 'app-team',
+  imports: [
+    CardListComponent,
+    ErrorPageComponent,
+    StaffSkeletonComponent,
+    TeammateCardComponent,
+    TranslatePipe,
+  ],
+  template: `
+    @if (teammates.busy() && !teammates.rows().length) {
+      <app-staff-skeleton />
+    } @else if (teammates.failure(); as failure) {
+      <app-error-page [info]="failure" (onBtnClick)="load()" />
+    } @else if (teammates.rows().length) {
+      <app-card-list
+        [itemDataList]="teammates.rows()"
+        [isLoadMore]="teammates.isGrowing()"
+        [itemTemplate]="card"
+        (onScrollEnd)="more()"
+        (onRefresh)="refresh($event)"
+      >
+        <p vir-custom-head class="head">
+          <strong>{{ 'WORK_ORDER.TEAMMATES' | translate }}</strong>
+          {{ 'OVERVIEW.COMPLETED_IN_DAYS' | translate }}
+        </p>
+      </app-card-list>
+    } @else {
+      <app-error-page errorCode="noResultsMatch" />
+    }
+    <ng-template #card let-person>
+      <app-teammate-card [teammates]="person" (selectUser)="selectUser.emit($event)" />
+    </ng-template>
+  `,
+  styles: `
+    :host {
+      display: flex;
+      flex: 1;
+      flex-direction: column;
+      min-height: 0;
+
+      > * {
+        flex: 1;
+        min-height: 0;
+      }
+    }
+
+    .head {
+      display: flex;
+      flex-wrap: wrap;
+      gap: var(--space-2);
+      justify-content: space-between;
+      padding: var(--space-3) var(--space-4);
+      color: var(--color-ink-muted);
+      font-size: var(--text-xs);
+
+      strong {
+        color: var(--color-ink);
+        font-size: var(--text-m);
+      }
+    }
+  `,
+})
+export class TeamComponent {
+  private readonly state = inject(OverviewState);
+  private readonly workOrders = inject(WorkOrderService);
+
+  readonly trade = input.required<string>();
+
+  readonly selectUser = output<TeammateWorkOrderCount>();
+
+  protected readonly teammates = new PagedList<TeammateWorkOrderCount, Query>(
+    (query, page) => this.workOrders.getTeammatesWorkOrderCount({ ...query, page, size: 10 }),
+    ({ staffId }) => staffId,
+  );
+
+  constructor() {
+    effect(() => {
+      this.trade();
+      this.state.buildings();
+      untracked(() => {
+        this.teammates.clear();
+        this.load();
+      });
+    });
+  }
+
+  protected load(gesture?: Gesture): void {
+    void this.teammates.load({ trade: this.trade(), buildings: this.state.buildings() }, gesture);
+  }
+
+  protected refresh(pull: Event): void {
+    this.load(pull.target as unknown as Gesture);
+  }
+
+  protected more(): void {
+    const { page, totalPages } = this.teammates;
+    if (page() + 1 < (totalPages() ?? 0)) this.teammates.more().catch(() => undefined);
+  }
+}

@@ -1,0 +1,57 @@
+import { Component, computed, effect, inject, input, untracked } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import type { Query } from '../../core/requests/api';
+import type { OverviewQuery, TradeCount } from '../../work-order/work-order-overview';
+import { WorkOrderService } from '../../work-order/work-order.service';
+import { Figure } from '../figure';
+import { DoughnutChartComponent } from './doughnut-card.component';
+import { EMPTY_COLOR } from './ongoing-orders';
+import { OverviewState } from './overview-state';
+import { tradeColors } from './trades';
+
+/** Work orders by trade. */
+@Component({
+  selector: 'app-trade-figures',
+  imports: [DoughnutChartComponent],
+  template: `
+    <app-doughnut-chart [showTitle]="title()" [figure]="figure" [slices]="slices()" [total]="total()" />
+  `,
+})
+export class TradeFiguresComponent {
+  private readonly state = inject(OverviewState);
+  private readonly translate = inject(TranslateService);
+  private readonly workOrders = inject(WorkOrderService);
+
+  /** Nothing is asked for without one. */
+  readonly query = input.required<OverviewQuery | undefined>();
+  readonly title = input('');
+
+  protected readonly figure = new Figure<readonly TradeCount[]>();
+  protected readonly total = computed(() =>
+    (this.figure.value() ?? []).reduce((sum, { count }) => sum + count, 0),
+  );
+  protected readonly slices = computed(() => {
+    this.translate.currentLang();
+    return Object.entries(tradeColors).map(([trade, color]) => {
+      const known = this.figure.value()?.find((each) => each.trade === trade);
+      return {
+        label:
+          trade === 'O'
+            ? (this.translate.instant('WORK_ORDER.OTHERS') as string)
+            : this.state.tradeText(trade),
+        value: known?.count ?? 0,
+        color: known ? color : EMPTY_COLOR,
+      };
+    });
+  });
+
+  constructor() {
+    effect(() => {
+      const query = this.query();
+      this.state.restarts();
+      untracked(() =>
+        this.figure.load(query && this.workOrders.getWorkOrderCountGroupByTrade(query as Query)),
+      );
+    });
+  }
+}
