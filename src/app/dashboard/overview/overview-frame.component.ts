@@ -15,6 +15,7 @@ import { StaffMeService } from '../../work-order/staff-me.service';
 import { WorkOrderToolbarComponent } from '../../work-order/toolbar/work-order-toolbar.component';
 import { TradeTable } from '../../work-order/trade-table';
 import type { TeammateWorkOrderCount } from '../../work-order/work-order-overview';
+import { WorkOrderService } from '../../work-order/work-order.service';
 import { ChartCardComponent } from './chart-card.component';
 import { OngoingFiguresComponent } from './ongoing-figures.component';
 import { OVERVIEW_KIND } from './overview-kind';
@@ -48,6 +49,7 @@ import { WideViewComponent } from './wide-view.component';
 export class OverviewFrameComponent {
   private readonly network = inject(Network);
   private readonly staffMe = inject(StaffMeService);
+  private readonly workOrders = inject(WorkOrderService);
   private readonly filter = viewChild.required(WorkOrderFilterSectionComponent);
   protected readonly state = inject(OverviewState);
 
@@ -82,6 +84,7 @@ export class OverviewFrameComponent {
   }
 
   protected async enter(): Promise<void> {
+    this.workOrders.showTabs();
     const isOnline = this.network.online();
     this.offline.set(isOnline ? undefined : new NoAnswer('No network connection'));
     if (!isOnline) return;
