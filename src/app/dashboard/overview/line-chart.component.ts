@@ -8,7 +8,14 @@ import type { Figure } from '../figure';
 import { FigureComponent } from '../figure.component';
 import type { PeriodChoice } from './period-choice';
 
-export type CountedAs = 'Reported' | 'Assigned' | 'Completed';
+/** I18n keys: over the period, and in place of an empty line. */
+const TEXTS = {
+  Reported: { title: 'OVERVIEW.WORK_ORDERS_REPORTED_IN', none: 'OVERVIEW.NO_REPORTED_WORK_ORDERS' },
+  Assigned: { title: 'OVERVIEW.WORK_ORDERS_ASSIGNED_IN', none: 'OVERVIEW.NO_ASSIGNED_WORK_ORDERS' },
+  Completed: { title: 'OVERVIEW.WORK_ORDERS_COMPLETED_IN', none: 'OVERVIEW.NO_COMPLETED_WORK_ORDERS' },
+};
+
+export type CountedAs = keyof typeof TEXTS;
 
 /** How many work orders there were over time, and the choice of that time. */
 @Component({
@@ -29,10 +36,7 @@ export type CountedAs = 'Reported' | 'Assigned' | 'Completed';
     </tqui-button-toggle-group>
     <tqui-arrow-header [currentIndex]="choice.index()" (currentIndexChange)="choice.index.set($event)">
       @for (each of choice.periods(); track each.startDate) {
-        <tqui-arrow-header-item
-          [title]="'OVERVIEW.WORK_ORDERS_' + type().toUpperCase() + '_IN' | translate"
-          >{{ each.title }}</tqui-arrow-header-item
-        >
+        <tqui-arrow-header-item [title]="texts().title | translate">{{ each.title }}</tqui-arrow-header-item>
       }
     </tqui-arrow-header>
     <app-figure [figure]="figure()">
@@ -44,7 +48,7 @@ export type CountedAs = 'Reported' | 'Assigned' | 'Completed';
         [xAxisLabels]="xLabels()"
         [yAxisMax]="yAxis().max"
         [yAxisLabels]="yAxis().labels"
-        [emptyText]="'OVERVIEW.NO_' + type().toUpperCase() + '_WORK_ORDERS' | translate"
+        [emptyText]="texts().none | translate"
       />
     </app-figure>
   `,
@@ -64,6 +68,7 @@ export class LineChartComponent {
   readonly type = input.required<CountedAs>();
   readonly figure = input.required<Figure<readonly number[]>>();
 
+  protected readonly texts = computed(() => TEXTS[this.type()]);
   protected readonly lineData = computed(() => this.figure().value() ?? []);
   protected readonly yAxis = computed(() => yAxisOf(this.lineData()));
   protected readonly xLabels = computed(() =>
