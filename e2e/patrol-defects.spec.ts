@@ -148,12 +148,14 @@ test('a guard photographs a defect without a signal and changes the report; the 
   await button(page, 'Save').click();
   await button(page, 'Submit').click();
   await expect(button(page, 'Defect (1)')).toBeVisible();
+  expect(Object.keys(await readStored(page, 'photo:'))).toHaveLength(1);
 
   await page.evaluate(() => window.phone.network(true));
   const tag = (await control.records('nfcTags')).find(
     ({ patrolLocationId }) => patrolLocationId === staircase.patrolLocationId,
   )!;
   await page.evaluate((uid) => window.phone.tag(uid), tag.tagId);
+  await button(page, 'End Patrol').click();
   const reported = async () =>
     (await control.records('defects')).filter(({ defectDesc }) => defectDesc.startsWith('The lamp'));
   await expect.poll(reported).toMatchObject([
@@ -162,8 +164,10 @@ test('a guard photographs a defect without a signal and changes the report; the 
       defectType: 'DEFECT_TYPE_NON_SAFETY.LI',
       staffName: 'Lo Wai Man',
       reportTime: '2027-01-04T00:40:00.000Z',
+      defectAttachments: [{ displaySeq: 0 }],
     },
   ]);
+  await expect.poll(() => readStored(page, 'photo:')).toEqual({});
 });
 
 test('a report stays with its guard until it is stored or given up', async ({ page }) => {

@@ -12,7 +12,7 @@ import { AppLifecycle } from '../platform/app-lifecycle';
 import { Camera } from '../platform/camera';
 import { checklistOf } from './device/checklists';
 import { type KioskSite, KioskSession, type NewKioskPassword } from './device/kiosk-session';
-import { getImgSize, pictureCompression } from './device/patrol-pictures';
+import { getImgSize } from './device/patrol-pictures';
 import { ScannerCountdown } from './device/scanner-countdown';
 import { HandOver } from './hand-over';
 import { MasterDataUpdate } from './master-data/master-data-update';
@@ -100,7 +100,6 @@ export class EpatrolService extends HandOver {
 
   // Photos
 
-  readonly pictureCompression = pictureCompression;
   readonly getImgSize = getImgSize;
 
   /** Whether the phone's settings let the app use the camera, or with false the photo library. */

@@ -58,6 +58,7 @@ export interface PatrolPhoto {
   /** Data URLs: both thumbnail fields hold the small picture. */
   readonly thumbnailUrl: string;
   readonly thumbnailData: string;
+  /** A data URL, or the key by which `StoredPhotos` knows it. */
   readonly filedata: string;
   /** Roughly, in KB. */
   readonly size: number;

@@ -9,6 +9,7 @@ import { Camera } from '../../platform/camera';
 import { readAsDataUrl } from '../../platform/file-input';
 import { EpatrolService } from '../epatrol.service';
 import type { PatrolPhoto } from '../patrol-records';
+import { DefectPhotos } from './defect-photos';
 
 const QUALITY = 50;
 export const MAX_PHOTOS = 3;
@@ -31,6 +32,7 @@ export const MAX_PHOTOS = 3;
 export class DefectPhotoReviewComponent {
   private readonly patrols = inject(EpatrolService);
   private readonly photos = inject(PhotoCapture);
+  private readonly stored = inject(DefectPhotos);
   private readonly camera = inject(Camera);
   private readonly files = inject(FileService);
   private readonly dialogs = inject(CustomDialogService);
@@ -54,15 +56,12 @@ export class DefectPhotoReviewComponent {
     });
     if (choice?.refused) this.files.show({ accessType: choice.refused });
     const added = await this.withTime(await choice?.photo);
-    if (added) this.show([...photos.map(({ filedata }) => filedata), added], photos.length);
+    if (added) this.show([...(await this.stored.read(photos)), added], photos.length);
     else this.givenUp.emit();
   }
 
-  open(photos: readonly PatrolPhoto[], index: number): void {
-    this.show(
-      photos.map(({ filedata }) => filedata),
-      index,
-    );
+  async open(photos: readonly PatrolPhoto[], index: number): Promise<void> {
+    this.show(await this.stored.read(photos), index);
   }
 
   protected async addAnother(): Promise<void> {

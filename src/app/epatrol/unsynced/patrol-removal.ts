@@ -1,5 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { EpatrolDefectReportService } from '../epatrol-defect-report.service';
+import { DefectPhotos } from '../patrol-defect/defect-photos';
 import type { PatroledRoute } from '../patrol-records';
 import { PatrolStore } from '../patrol-store';
 import type { CheckInItem, DefectItem, ReasonItem } from '../unsynced-patrol-items';
@@ -12,6 +13,7 @@ export type RemovableItem = CheckInItem | ReasonItem | DefectItem;
 export class PatrolRemoval {
   private readonly store = inject(PatrolStore);
   private readonly sender = inject(EpatrolDefectReportService);
+  private readonly photos = inject(DefectPhotos);
 
   /**
    * Resolves once everything is written, with false when nothing was removed because the upload engine is at work.
@@ -36,7 +38,9 @@ export class PatrolRemoval {
   }
 
   private async delDefect(id: string): Promise<void> {
-    await this.store.change('defectList', (defects) => defects.filter(({ uuid }) => uuid !== id));
+    const before = await this.store.list('defectList');
+    const left = await this.store.change('defectList', (all) => all.filter(({ uuid }) => uuid !== id));
+    await this.photos.drop(before, left);
     await this.store.change('defectStatusList', (entries) => entries.filter(({ uuid }) => uuid !== id));
   }
 

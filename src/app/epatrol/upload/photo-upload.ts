@@ -2,17 +2,20 @@ import { inject, Service } from '@angular/core';
 import { FileService } from '../../core/files/file.service';
 import { answerOf } from '../../core/requests/answer-of';
 import { longestWait, unansweredAfter } from '../../core/requests/unanswered-after';
+import { StoredPhotos } from '../../core/storage/stored-photos';
 import type { DefectAttachment, PatrolPhoto } from '../patrol-records';
 
 /** Sends the photos of check-ins and defects to the file storage, each with its thumbnail. */
 @Service()
 export class PhotoUpload {
   private readonly files = inject(FileService);
+  private readonly photos = inject(StoredPhotos);
 
   /** Rejects when the storage didn't take it. Undefined for a photo that can't be read: it never will. */
   async upload(photo: PatrolPhoto): Promise<DefectAttachment['attachment'] | undefined> {
     const { displayName, size } = photo;
-    const files = this.decode(photo);
+    const filedata = await this.photos.read(photo.filedata);
+    const files = this.decode({ ...photo, filedata: filedata ?? '' });
     if (!files) return undefined;
     const [s3Id, s3ThumbnailId] = await Promise.all([
       this.store(displayName, files[0]),

@@ -1,6 +1,7 @@
 import { inject, Service } from '@angular/core';
 import { EpatrolService } from '../epatrol.service';
 import type { PatrolLists } from '../patrol-records';
+import { DefectPhotos } from '../patrol-defect/defect-photos';
 import { PatrolStore } from '../patrol-store';
 import { PRUNED_LISTS } from './pruned-lists';
 import { StoredLists } from './stored-lists';
@@ -11,12 +12,15 @@ export class Pruning {
   private readonly store = inject(PatrolStore);
   private readonly lists = inject(StoredLists);
   private readonly patrols = inject(EpatrolService);
+  private readonly photos = inject(DefectPhotos);
 
   async prune(): Promise<void> {
     if (!(await this.isBetweenPatrols())) return;
-    let left: PatrolLists = await this.lists.read();
+    const before = await this.lists.read();
+    let left: PatrolLists = before;
     for (const name of Object.keys(PRUNED_LISTS) as (keyof PatrolLists)[])
       left = { ...left, [name]: await this.pruneOne(name, left) };
+    await this.photos.drop(before.defectList, left.defectList);
   }
 
   private async pruneOne(name: keyof PatrolLists, lists: PatrolLists) {

@@ -1,16 +1,16 @@
 import { inject, Service } from '@angular/core';
 import { UserService } from '../../../core/session/user.service';
 import { EpatrolDefectReportService } from '../../epatrol-defect-report.service';
-import { EpatrolService } from '../../epatrol.service';
-import type { PatrolDefectForm, PatrolPhoto } from '../../patrol-records';
+import type { PatrolDefect, PatrolDefectForm } from '../../patrol-records';
 import { PatrolStore } from '../../patrol-store';
+import { DefectPhotos } from '../defect-photos';
 import { patrolDefect } from '../patrol-defect';
 
 /** Puts the defects that guards report among what waits for the server. */
 @Service()
 export class DefectSaving {
   private readonly store = inject(PatrolStore);
-  private readonly patrols = inject(EpatrolService);
+  private readonly photos = inject(DefectPhotos);
   private readonly sender = inject(EpatrolDefectReportService);
   private readonly user = inject(UserService);
 
@@ -25,7 +25,6 @@ export class DefectSaving {
    * it could not be written or a photo can't be read.
    */
   async save(report: PatrolDefectForm): Promise<boolean> {
-    const imgDataList = await Promise.all(report.imgDataList.map((photo) => this.withThumbnail(photo)));
     const patrol = (await this.store.list('patroledRouteList')).at(-1);
     if (!patrol) throw new Error('There is no patrol');
     const entry = (await this.store.list('patroledStatusList')).find(
@@ -37,23 +36,25 @@ export class DefectSaving {
       patrol,
       patrolId: entry?.id ?? '',
     };
+    const before = await this.store.list('defectList');
+    const imgDataList = await this.photos.keep(report.imgDataList);
     const complete = { ...report, uuid: report.uuid || crypto.randomUUID(), imgDataList };
 
     let isSaved = true;
-    await this.store.change('defectList', async (defects) => {
+    const edit = async (defects: readonly PatrolDefect[]) => {
       const stored = defects.find(({ uuid }) => uuid === complete.uuid);
       if (!stored) return [...defects, patrolDefect(complete, by)];
       isSaved = !(await this.isOnItsWay(complete.uuid));
       if (!isSaved) return defects;
       return defects.map((defect) => (defect === stored ? patrolDefect(complete, by, stored) : defect));
+    };
+    // Whatever comes of it, no photo stays that belongs to none of the defects.
+    const after = await this.store.change('defectList', edit).catch(async (error: unknown) => {
+      await this.photos.drop([complete], before);
+      throw error;
     });
+    await this.photos.drop([...before, complete], after);
     if (isSaved) this.sender.checkInit();
     return isSaved;
-  }
-
-  private async withThumbnail(photo: PatrolPhoto): Promise<PatrolPhoto> {
-    if (photo.isThumbnail) return photo;
-    const thumbnail = await this.patrols.pictureCompression(photo.filedata, 0.2);
-    return { ...photo, thumbnailUrl: thumbnail, thumbnailData: thumbnail, isThumbnail: true };
   }
 }
