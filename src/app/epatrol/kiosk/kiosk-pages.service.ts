@@ -28,18 +28,6 @@ export class KioskPages {
     await this.router.navigateByUrl('/admin/startPatrol');
   }
 
-  private async isKept(change: Promise<void>): Promise<boolean> {
-    try {
-      await change;
-      await this.toStartPatrol();
-      return true;
-    } catch (error) {
-      console.error('The device could not keep the change of kiosk mode', error);
-      this.dialogs.showSnackbar('ERROR_PAGE.SORRY_SYSTEM_ERROR_OCCURRED', 'failed');
-      return false;
-    }
-  }
-
   /** The answer, or undefined once the user has been told why there is none. */
   async ask<T>(request: Observable<T>): Promise<T | undefined> {
     try {
@@ -62,5 +50,17 @@ export class KioskPages {
       dialogWidth: '280px',
     });
     return false;
+  }
+
+  private async isKept(change: Promise<void>): Promise<boolean> {
+    try {
+      await change;
+      await this.toStartPatrol();
+      return true;
+    } catch (error) {
+      console.error('The device could not keep the change of kiosk mode', error);
+      this.dialogs.showSnackbar('ERROR_PAGE.SORRY_SYSTEM_ERROR_OCCURRED', 'failed');
+      return false;
+    }
   }
 }

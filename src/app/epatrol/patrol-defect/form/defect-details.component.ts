@@ -147,11 +147,15 @@ export class DefectDetailsComponent implements AsksToDiscard {
   }
 
   protected tableFieldBtn(): void {
-    const { location, defectTypeId, textarea } = this.tableField();
+    const { location, defectTypeId, textarea, generalChooseName } = this.tableField();
     this.isRefused.set(!location || !defectTypeId || !textarea);
     if (this.isRefused()) return this.unsaved.changed();
     this.unsaved.confirming();
-    this.reports.reportDefectSubmit = { ...this.tableField(), imgDataList: this.photos() };
+    this.reports.reportDefectSubmit = {
+      ...this.tableField(),
+      generalChooseName: this.isNearMiss() ? '' : generalChooseName || 'patrol',
+      imgDataList: this.photos(),
+    };
     void this.router.navigateByUrl(`/admin/startPatrol/defectSubmit/${this.type}`, { replaceUrl: true });
   }
 
