@@ -6,6 +6,7 @@ import { type DefectGroup, makeDefectGroups } from './groups.ts';
 import { defectList } from './list.ts';
 import { makeDefects } from './make-defects.ts';
 import { defectNotes } from './notes.ts';
+import { openDefects } from './open-defects.ts';
 import { defectRead } from './read.ts';
 import { defectReport } from './report.ts';
 
@@ -22,6 +23,7 @@ export const defects: Family<{ defects: Defect[]; defectGroups: DefectGroup[] }>
       defectAssignees,
       defectChanges,
       defectNotes,
+      openDefects,
       defectReport,
     ]) {
       addPaths(api, backEnd);

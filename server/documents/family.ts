@@ -48,6 +48,14 @@ type CreateRequest = Pick<
 
 const publishes = 'OVK_OP:cInstructionApp';
 
+const kinds = [
+  { documentType: 'circular', right: 'OVK_OP:rMemoListApp' },
+  { documentType: 'memo', right: 'OVK_OP:rMemoListApp' },
+  { documentType: 'instruction', right: 'OVK_OP:rInstructionListApp' },
+];
+/** An acknowledgement that falls due within a week stands on the home page. */
+const soon = 7 * 24 * 60 * 60 * 1000;
+
 /** Circulars, memos and instructions: what management publishes, and who has read and acknowledged it. */
 export const documents: Family<{ documents: DocumentRecord[] }> = {
   records: (clock) => ({ documents: makeDocuments(clock) }),
@@ -78,6 +86,30 @@ export const documents: Family<{ documents: DocumentRecord[] }> = {
           },
           toDoCount: waiting.length,
         };
+      },
+    );
+
+    api.get(
+      '/communication/document/user/summary',
+      needs('OVK_OP:rMemoListApp', 'OVK_OP:rInstructionListApp'),
+      ({ account }) => {
+        const now = backEnd.clock.now();
+        const all = documentsFor(account, backEnd.records.documents).sort(orderBy('publishDateTime:desc'));
+        return kinds
+          .filter(({ right }) => account.operationCodeList.includes(right))
+          .map(({ documentType }) => {
+            const ofKind = all.filter((document) => document.documentType === documentType);
+            const waiting = ofKind.filter((document) => awaitsAck(document, account, now));
+            return {
+              documentType,
+              unreadCount: ofKind.filter(({ readBy }) => !readBy.includes(account.userId)).length,
+              requireAckCount: waiting.length,
+              latestPublishedDocuments: ofKind.slice(0, 3).map(asRow),
+              ackRequiredDocuments: waiting
+                .filter(({ ackDeadline }) => ackDeadline && Date.parse(ackDeadline) < now + soon)
+                .map(asRow),
+            };
+          });
       },
     );
 
@@ -132,6 +164,14 @@ export const documents: Family<{ documents: DocumentRecord[] }> = {
     });
   },
 };
+
+const asRow = ({ id, engTitle, zhTitle, publishDateTime, ackDeadline }: DocumentRecord) => ({
+  id,
+  engTitle,
+  zhTitle,
+  publishDateTime,
+  ackDeadline,
+});
 
 function documentOf(
   { account, params }: Pick<FastifyRequest<{ Params: { id: string } }>, 'account' | 'params'>,

@@ -1,4 +1,5 @@
 import { refusals } from '../api-error.ts';
+import { midnightOf } from '../clock.ts';
 import { type AddPaths, needs } from '../family.ts';
 import { linesOf, type StockTakeLine } from './lines.ts';
 import type { StockTakeRecord } from './stock-takes.ts';
@@ -33,6 +34,23 @@ export const reads: AddPaths = (api, backEnd) => {
       inactiveList: found.filter(({ isActive }) => !isActive).map(asHeader),
     };
   });
+
+  // Of the active ones, how long there is left to count, or since when there is none.
+  api.get('/estock/overview/stockTake/list', right, () =>
+    backEnd.records.stockTakes
+      .filter(({ isActive }) => isActive)
+      .map(({ stockTakeID, transNo, description, endDate }) => {
+        const left = daysUntil(endDate, backEnd.clock.now());
+        return {
+          stockTakeID,
+          transNo,
+          description,
+          expiredFlag: left < 0,
+          expiredNum: Math.abs(left),
+          expiredScope: Math.abs(left) === 1 ? 'Day' : 'Days',
+        };
+      }),
+  );
 
   api.get<{ Params: { id: string } }>('/estock/stockTake/:id', right, ({ params }) => ({
     ...asHeader(takeOf(params.id)),
@@ -96,6 +114,12 @@ export const reads: AddPaths = (api, backEnd) => {
     }));
   });
 };
+
+/** From the sites' today to a day as the stock system writes it. */
+function daysUntil(day: string, now: number): number {
+  const date = day.split('-').toReversed().join('-');
+  return Math.round((midnightOf(`${date}T00:00:00+08:00`) - midnightOf(now)) / 86_400_000);
+}
 
 const holds =
   (searched = '') =>

@@ -74,6 +74,8 @@ export function makeStockTakes(clock: Clock): StockTakeRecord[] {
     {
       description: 'Fire services store',
       status: 'W',
+      startDate: dayOf(clock, -9),
+      endDate: dayOf(clock, -2),
       freezeStatus: 'U',
       size: 40,
       ...uploaded(3),

@@ -3,6 +3,7 @@ import { workOrdersChanges } from './changes.ts';
 import { workOrdersStaff } from './colleagues.ts';
 import { workOrdersInFigures } from './dashboards.ts';
 import { door } from './door.ts';
+import { workOrdersAtHome } from './home.ts';
 import { workOrdersRead } from './paths.ts';
 import { workOrdersSchedule } from './schedule.ts';
 import { staffMe } from './staff-me.ts';
@@ -19,6 +20,7 @@ export const workOrders: Family<{ workOrders: WorkOrderRecord[] }> = {
       workOrdersStaff,
       workOrdersChanges,
       workOrdersInFigures,
+      workOrdersAtHome,
     ]) {
       addPaths(api, backEnd);
     }

@@ -1,4 +1,5 @@
 import { refusals } from '../api-error.ts';
+import type { BackEnd } from '../back-end.ts';
 import type { Account } from '../users/accounts.ts';
 import { demoPicture } from './pictures.ts';
 import type { WorkOrderRecord, WorkOrderStatus } from './work-orders.ts';
@@ -23,17 +24,23 @@ interface NextPageQuery extends WorkOrderQuery {
   lastRecordDate?: string;
 }
 
+/** Cards don't show what was completed long ago. */
+export function cardsOf(
+  { clock, records }: BackEnd,
+  account: Account,
+  query: WorkOrderQuery,
+): WorkOrderRecord[] {
+  const oldest = clock.now() - completedCardsLast;
+  return visibleTo(account, records.workOrders)
+    .filter(filterOf(query, account))
+    .filter((order) => order.ovkstatus !== 'COMPLETED' || timeOf(order, 'actualCompletionTime') >= oldest);
+}
+
 /** Reading work orders: the cards with their changes, the list and a single order. */
 export const workOrdersRead: AddPaths = (api, backEnd) => {
   const reads = needs('OVK_OP:rWO');
 
-  /** Cards don't show what was completed long ago. */
-  function cardsFor(account: Account, query: WorkOrderQuery): WorkOrderRecord[] {
-    const oldest = backEnd.clock.now() - completedCardsLast;
-    return visibleTo(account, backEnd.records.workOrders)
-      .filter(filterOf(query, account))
-      .filter((order) => order.ovkstatus !== 'COMPLETED' || timeOf(order, 'actualCompletionTime') >= oldest);
-  }
+  const cardsFor = (account: Account, query: WorkOrderQuery) => cardsOf(backEnd, account, query);
 
   /** Every status with its total and the orders that have changed since a time. */
   function changesFor(account: Account, query: NextPageQuery, excludedIds: unknown[] = []) {

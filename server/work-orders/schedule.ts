@@ -48,7 +48,7 @@ function targetDays({ targetStartTime, targetCompletionTime }: WorkOrderRecord):
   return [midnightOf(start), midnightOf(targetCompletionTime ?? start)];
 }
 
-function startsOn(order: WorkOrderRecord, date: number): boolean {
+export function startsOn(order: WorkOrderRecord, date: number): boolean {
   return targetDays(order)[0] === date;
 }
 

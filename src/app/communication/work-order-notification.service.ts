@@ -1,0 +1,48 @@
+import { inject, Service } from '@angular/core';
+import type { Observable } from 'rxjs';
+import { Api } from '../core/requests/api';
+
+/** For which trades and buildings the user is notified of new work orders. */
+export interface WorkOrderNotificationConfig {
+  readonly tradeCodes: readonly string[];
+  readonly pmsBuildingIds: readonly (string | number)[];
+}
+
+export interface WorkOrderNotificationConfigUpdate {
+  readonly pmsBuildings: readonly { readonly siteCode: string; readonly buildingID: string | number }[];
+  readonly tradeCodes: readonly string[];
+}
+
+/** A building as the work-order system knows it. */
+export interface PmsBuilding {
+  readonly buildingID: string | number;
+  readonly name: string;
+  readonly siteCode: string;
+}
+
+const CONFIG = 'param/workOrderNotificationConfig/me';
+
+/** What the user has chosen to hear of new work orders: the home page tells it, the settings change it. */
+@Service()
+export class WorkOrderNotificationService {
+  private readonly api = inject(Api);
+
+  /** Two empty lists for a user who has never had any. */
+  getUserWorkOrderNotificationConfig(): Observable<WorkOrderNotificationConfig> {
+    return this.api.get(CONFIG);
+  }
+
+  /** The server's default, which then is the user's own. */
+  createUserWorkOrderNotificationConfig(): Observable<{ readonly data: WorkOrderNotificationConfig }> {
+    return this.api.post(CONFIG);
+  }
+
+  updateUserWorkOrderNotificationConfig(update: WorkOrderNotificationConfigUpdate): Observable<unknown> {
+    return this.api.post(`${CONFIG}/update`, update);
+  }
+
+  /** The buildings among which the user may choose, by the right that they are to be used with. */
+  getAllPmsBuildings(operationCode: string): Observable<PmsBuilding[]> {
+    return this.api.get('param/pms/building/all', { operationCode });
+  }
+}
