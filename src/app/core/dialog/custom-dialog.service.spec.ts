@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
 import { provideTranslateService, TranslateService } from '@ngx-translate/core';
 import en from '../../../assets/i18n/en.json';
+import { NoAnswer } from '../requests/api-error';
 import { CustomDialogService } from './custom-dialog.service';
 
 describe('CustomDialogService', () => {
@@ -69,6 +70,13 @@ describe('CustomDialogService', () => {
     expect(dialogs.options).toMatchObject({ isOpen: true, header: { text: title }, content: { text } });
     dialogs.options.primaryBtn.onClick?.();
     expect(dialogs.options.isOpen).toBe(false);
+  });
+
+  it('tells a missing network from a refusal', () => {
+    dialogs.showFailure(new NoAnswer('No network connection'));
+    expect(dialogs.options.header.text).toBe('COMMON.NO_NETWORK_CONNECTION');
+    dialogs.showFailure({ code: '30010', message: 'CONFLICT', description: 'Somebody has changed it' });
+    expect(dialogs.options.header.text).toBe('Somebody has changed it');
   });
 
   it('leaves an expired session to its own dialog', () => {

@@ -4,7 +4,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { BehaviorSubject, first } from 'rxjs';
 import type { SnackbarConfig, SnackbarType } from '../../kit/core/snackbar/snackbar-data';
 import type { SnackbarManager } from '../../kit/core/snackbar/snackbar-manager.service';
-import { type ApiError, textOf } from '../requests/api-error';
+import { type ApiError, isUnanswered, textOf } from '../requests/api-error';
 import { CLOSED_DIALOG, type DialogButton, type DialogParam } from './dialog-param';
 import { failureDialog, type RequestFailure } from './failure-dialog';
 
@@ -68,9 +68,10 @@ export class CustomDialogService {
     this.show(failureDialog(failure, this.translate, () => this.close()));
   }
 
-  /** The same for a request to the API, in the server's own words where it has any for the user. */
+  /** Why a request to the API has failed: no network, or what the server has to say about it. */
   showFailure(failure: ApiError): void {
-    this.showErrorInfo({ ...failure, message: textOf(failure) });
+    if (isUnanswered(failure)) this.showNoNetwork();
+    else this.showErrorInfo({ ...failure, message: textOf(failure) });
   }
 
   /** For something that can't be done without a network; what the user has typed or chosen stays. */

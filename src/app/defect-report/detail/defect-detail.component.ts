@@ -2,7 +2,7 @@ import { Component, computed, inject, input, type OnInit, output, signal, viewCh
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import type { Observable } from 'rxjs';
-import { AttachmentContents } from '../../core/attachments/attachment-contents';
+import { contentsOfPage } from '../../core/attachments/attachment-contents';
 import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import { NavbarComponent } from '../../core/navbar/navbar.component';
@@ -46,7 +46,7 @@ import { OpenedDefect } from './opened-defect';
     TquiTabModule,
     TranslatePipe,
   ],
-  providers: [AttachmentContents, CaseAction, OpenedDefect],
+  providers: [contentsOfPage, CaseAction, OpenedDefect],
   templateUrl: './defect-detail.component.html',
   styleUrl: './defect-detail.component.scss',
 })

@@ -92,8 +92,7 @@ export class ListedDefects {
     try {
       await this.list.load(this.query(), gesture);
     } catch (error) {
-      const failure = error as ApiError;
-      if (this.cards().length) this.dialogs.showFailure(failure);
+      if (this.cards().length) this.dialogs.showFailure(error as ApiError);
     }
   }
 
