@@ -1,7 +1,6 @@
 import { inject, Service } from '@angular/core';
-import { TranslateService } from '@ngx-translate/core';
+import { DateService } from '../core/date/date.service';
 import { type DateInput, dayjs } from '../core/date/dayjs';
-import { timeAgo } from '../core/date/relative-time';
 import type {
   DefectListView,
   DefectLog,
@@ -52,14 +51,11 @@ export const dayAndTime = (time: DateInput): string => (time ? dayjs(time).forma
 @Service()
 export class DefectTexts {
   private readonly tables = inject(DefectTables);
-  private readonly translate = inject(TranslateService);
+  private readonly dates = inject(DateService);
 
   /** "5m ago"; from 7 days on the date. */
   ago(time: DateInput): string {
-    this.tables.language();
-    const ago = timeAgo(time, dayjs(), 7);
-    if (ago) return this.translate.instant(ago.key, { time: ago.time });
-    return time ? dayjs(time).format('DD-MM-YYYY') : '';
+    return this.dates.ago(time);
   }
 
   formatDefectCardModel(report: DefectListView): DefectCard {

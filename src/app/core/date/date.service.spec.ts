@@ -1,3 +1,4 @@
+import { computed } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService, TranslateService } from '@ngx-translate/core';
 import en from '../../../assets/i18n/en.json';
@@ -30,37 +31,30 @@ describe('DateService', () => {
 
   afterEach(() => vi.useRealTimers());
 
-  describe('publish times', () => {
-    it.each([
-      [-5_000, '-5s ago'],
-      [59_000, '59s ago'],
-      [MINUTE, '1m ago'],
-      [DAY - MINUTE, '23h ago'],
-      [6 * DAY, '6d ago'],
-      [7 * DAY, '05-06-2024'],
-    ])('%i ms ago', (age, text) =>
-      expect(dates.getPublishDateTimeShow({ time: fromNow(-age) }, 'time')).toMatchObject({
-        publishDateTimeShow: text,
-      }),
-    );
+  it.each([
+    [-5_000, '-5s ago'],
+    [59_000, '59s ago'],
+    [MINUTE, '1m ago'],
+    [DAY - MINUTE, '23h ago'],
+    [6 * DAY, '6d ago'],
+    [7 * DAY, '05-06-2024'],
+  ])('%i ms ago', (age, text) => expect(dates.ago(fromNow(-age))).toBe(text));
 
-    it('keeps a text once made', () => {
-      const item = { time: fromNow(-MINUTE), publishDateTimeShow: '3s ago' };
-      expect(dates.dealPublishedRelativeTime([item], 'time')[0].publishDateTimeShow).toBe('3s ago');
-    });
+  it('tells how long ago it was for as many days as asked, in the language of the moment', () => {
+    const text = computed(() => dates.ago(fromNow(-400 * DAY), Infinity));
+    expect(text()).toBe('400d ago');
+    speak('sc');
+    expect(text()).toBe('400日前');
   });
 
   it.each([
+    ['2024-06-12T00:00:00', '00:00'],
     ['2024-06-12T23:59:59', '23:59'],
     ['2024-06-13T00:00:00', '1d'],
     ['2024-06-13T16:00:00', '2d'],
-    ['2024-06-11T09:00:00', '0d'],
-    ['2024-06-10T09:00:00', '-1d'],
-  ])('a deadline at %s', (ackDeadline, text) =>
-    expect(dates.dealDueSoonRelativeTime([{ ackDeadline }])).toEqual([
-      { ackDeadline, ackDeadlineShow: text },
-    ]),
-  );
+    ['2024-06-11T23:00:00', '0d'],
+    ['2024-06-08T09:00:00', '0d'],
+  ])('a deadline at %s', (deadline, text) => expect(dates.dueIn(deadline)).toBe(text));
 
   it('ends a day with its last full second', () => {
     expect(dates.inADay('2024-06-12T23:59:59')).toBe(true);
@@ -90,7 +84,7 @@ describe('DateService', () => {
   it('shows no date where there is none', () => {
     expect(dates.formatDate(undefined, 'YYYY')).toBe('');
     expect(dates.formatDate(null, 'YYYY')).toBe('');
-    expect(dates.getPublishDateTimeShow({ time: undefined }, 'time').publishDateTimeShow).toBe('');
+    expect(dates.ago(undefined)).toBe('');
   });
 
   describe('periods', () => {

@@ -13,10 +13,6 @@ import {
   type StatPeriod,
 } from './stat-period';
 
-interface Published {
-  publishDateTimeShow?: string;
-}
-
 const DAY = 'DD-MM-YYYY';
 
 /** The date library's locale for each language of the app. */
@@ -87,34 +83,20 @@ export class DateService {
     return dayjs(date).add(amount, unit as dayjs.ManipulateType);
   }
 
-  /** Sets the item's `publishDateTimeShow` once: how long ago it was, or its date after `days` days. */
-  getPublishDateTimeShow<T extends object>(
-    item: T & Published,
-    field: keyof T & string,
-    days = 7,
-  ): T & Published {
-    if (item.publishDateTimeShow) return item;
-    const date = item[field] as DateInput;
+  /**
+   * "5m ago", or the date from `days` days on. Told in the current language: templates and computed values that ask here
+   * follow when it changes.
+   */
+  ago(date: DateInput, days = 7): string {
     const ago = timeAgo(date, dayjs(), days);
-    if (ago) this.whenTranslated(ago, (text) => (item.publishDateTimeShow = text));
-    else item.publishDateTimeShow = this.formatDate(date, DAY);
-    return item;
+    return ago ? this.told(ago) : this.formatDate(date, DAY);
   }
 
-  dealPublishedRelativeTime<T extends object>(
-    items: (T & Published)[],
-    field: keyof T & string,
-  ): (T & Published)[] {
-    return items.map((item) => this.getPublishDateTimeShow(item, field));
-  }
-
-  /** Sets each item's `ackDeadlineShow`: the time when it falls due today, else the days left. */
-  dealDueSoonRelativeTime<T extends { ackDeadline?: DateInput; ackDeadlineShow?: string }>(items: T[]): T[] {
-    for (const item of items) {
-      if (this.inADay(item.ackDeadline)) item.ackDeadlineShow = this.formatDate(item.ackDeadline, 'HH:mm');
-      else this.whenTranslated(daysLeft(item.ackDeadline, dayjs()), (text) => (item.ackDeadlineShow = text));
-    }
-    return items;
+  /** A deadline's time when it falls due today, else the days left. Follows the language as `ago` does. */
+  dueIn(deadline: DateInput): string {
+    return this.inADay(deadline)
+      ? this.formatDate(deadline, 'HH:mm')
+      : this.told(daysLeft(deadline, dayjs()));
   }
 
   getLastYearOfDay(years = 1): StatPeriod[] {
@@ -181,8 +163,8 @@ export class DateService {
     return this.translate.instant(key);
   }
 
-  /** At once when the dictionary is there, else as soon as it has loaded. */
-  private whenTranslated({ key, time }: RelativeTime, use: (text: string) => void): void {
-    this.translate.get(key, { time }).subscribe(use);
+  private told({ key, time }: RelativeTime): string {
+    this.translate.currentLang();
+    return this.translate.instant(key, { time });
   }
 }

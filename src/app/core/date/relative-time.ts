@@ -18,7 +18,11 @@ export function timeAgo(date: DateInput, now: DateInput, days: number): Relative
     : undefined;
 }
 
-/** In how many days a deadline falls due, a begun day counting whole. */
+/** In how many days a deadline falls due, a begun day counting whole; none once its day is over. */
 export function daysLeft(deadline: DateInput, now: DateInput): RelativeTime {
-  return { key: 'COMMUNICATION.DUESOONDATE_SUFFIX.D', time: dayjs(deadline).diff(now, 'day') + 1 };
+  const isOver = dayjs(deadline).isBefore(now, 'day');
+  return {
+    key: 'COMMUNICATION.DUESOONDATE_SUFFIX.D',
+    time: isOver ? 0 : dayjs(deadline).diff(now, 'day') + 1,
+  };
 }
