@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { PatroledRoute } from '../src/app/epatrol/patrol-records';
 import { showCode, touchTag } from './checkpoints.ts';
-import { expect, test } from './fixtures.ts';
+import { expect, passTimeUntil, test } from './fixtures.ts';
 import { readStored } from './stored-records.ts';
 
 /** Opens the Start Patrol page of somebody whose phone has fetched all that patrols run on, and cuts the network. */
@@ -19,6 +19,12 @@ const confirmStart = (page: Page) =>
     .getByRole('dialog', { name: 'Start Patrol' })
     .getByRole('button', { name: 'Start', exact: true })
     .click();
+
+async function startFromList(page: Page, route: string): Promise<void> {
+  await page.getByRole('tab', { name: 'Scheduled' }).click();
+  await page.getByRole('button', { name: route }).first().click();
+  await confirmStart(page);
+}
 
 /** The row of a checkpoint on the page of the running patrol. */
 const stop = (page: Page, name: string) => page.getByRole('listitem').filter({ hasText: name });
@@ -103,9 +109,7 @@ test.describe('on an Android phone without a network', () => {
     await signIn('officer');
     await getReady(page);
 
-    await page.getByRole('tab', { name: 'Scheduled' }).click();
-    await page.getByRole('button', { name: 'Tower 1 floors by QR code' }).first().click();
-    await confirmStart(page);
+    await startFromList(page, 'Tower 1 floors by QR code');
     await expect(page.getByText('Scan QR codes to checkin locations')).toBeVisible();
     await showCode(page, control, 'T1 1/F Lift lobby');
     await page.getByLabel('Abnormal').check();
@@ -145,6 +149,30 @@ test.describe('on an Android phone without a network', () => {
     ]);
     await summary(page).getByRole('button', { name: '5 Checklist' }).click();
     await expect(page.getByText('The concierge')).toBeVisible();
+  });
+
+  test('the QR scanner comes back by itself, but never over another page', async ({ page, signIn }) => {
+    const scanner = page.getByText('Scan QR Code', { exact: true });
+    await page.clock.install();
+    await signIn('officer');
+    await getReady(page);
+    await startFromList(page, 'Tower 1 floors by QR code');
+    await expect(scanner).toBeVisible();
+    await page.getByRole('button', { name: '5 Checklist' }).click();
+    await expect(page.getByText('Preview Checklist')).toBeVisible();
+    await page.clock.runFor(60_000);
+    await expect(scanner).toBeHidden();
+    await page.getByRole('dialog').getByRole('button', { name: 'Close' }).click();
+    await expect(scanner).toBeVisible();
+
+    await page.locator('button.tqui-qrcode-scanner-modal__header-button').click();
+    await page.getByRole('button', { name: 'Defect (0)' }).click();
+    await expect(page.getByText('No Defect')).toBeVisible();
+    await page.clock.runFor(60_000);
+    await expect(scanner).toBeHidden();
+    await page.getByRole('button', { name: 'Close' }).last().click();
+    await expect(page.getByRole('heading', { name: 'On Patrol' })).toBeVisible();
+    await passTimeUntil(page.clock, async () => expect(await scanner.isVisible()).toBe(true));
   });
 });
 
@@ -195,9 +223,7 @@ test.describe('on an iPhone', () => {
   test('a tag is read when the guard asks for it', async ({ page, control, signIn }) => {
     await signIn('officer');
     await getReady(page);
-    await page.getByRole('tab', { name: 'Scheduled' }).click();
-    await page.getByRole('button', { name: 'Tower 1 lobby, there and back' }).first().click();
-    await confirmStart(page);
+    await startFromList(page, 'Tower 1 lobby, there and back');
     await page.getByRole('button', { name: 'Tap a location NFC tag' }).click();
     await touchTag(page, control, 'T1 3/F Lift lobby');
     await expect(stop(page, 'T1 3/F Lift lobby')).toContainText('COMPL.');
