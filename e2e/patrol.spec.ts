@@ -211,7 +211,7 @@ test.describe('on a phone that guards share', () => {
       .toEqual([['Lee Wai', 'G-17']]);
     await summary(page).getByRole('button', { name: 'Close' }).click();
     await button('End Kiosk Mode').click();
-    await page.getByLabel('Kiosk Password').fill('harbour-27');
+    await page.getByRole('textbox', { name: 'Kiosk Password' }).fill('harbour-27');
     await button('End Kiosk Mode').last().click();
     await expect(button('Menu')).toBeVisible();
   });

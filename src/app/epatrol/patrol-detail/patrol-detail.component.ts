@@ -12,10 +12,11 @@ import { EpatrolService } from '../epatrol.service';
 import { PatrolDetailDefectComponent } from '../patrol-defect/list/patrol-detail-defect.component';
 import type { PatroledRoute } from '../patrol-records';
 import { RouteBuildingsComponent } from '../route-card/route-buildings.component';
+import { routeStatus } from '../route-status';
 import { StopBadgeComponent } from '../stop-badge/stop-badge.component';
 import { StopPlaceComponent } from '../stop-badge/stop-place.component';
 import { ErrorReasonComponent } from './error-reason.component';
-import { FINAL_STATUS, patrolSummary, summaryRows } from './patrol-summary';
+import { patrolSummary, summaryRows } from './patrol-summary';
 
 /** What the patrol that has just ended was like. */
 @Component({
@@ -45,7 +46,7 @@ export class PatrolDetailComponent {
   protected readonly patrol = signal<PatroledRoute | undefined>(undefined);
   protected readonly shown = computed(() => {
     const patrol = this.patrol();
-    return patrol && { patrol, ...patrolSummary(patrol), status: FINAL_STATUS[patrol.completeStatus ?? ''] };
+    return patrol && { patrol, ...patrolSummary(patrol), status: routeStatus(patrol.completeStatus) };
   });
   protected readonly rows = computed(() => summaryRows(this.patrol()?.patrolRecords ?? []));
 

@@ -1,13 +1,6 @@
 import { setTimeFormat } from '../device/patrol-texts';
 import type { PatroledRoute, PatrolRecord } from '../patrol-records';
 
-/** I18n key of each final status, and its style. */
-export const FINAL_STATUS: Readonly<Record<string, { readonly text: string; readonly style: string }>> = {
-  C: { text: 'STARTPATROL.COMPLETED', style: 'completed' },
-  CE: { text: 'STARTPATROL.COMPLETED_ERR', style: 'error' },
-  A: { text: 'OVERVIEW_HISTORY.ABORT', style: 'abort' },
-};
-
 /** The texts of an ended patrol. */
 export function patrolSummary(patrol: PatroledRoute) {
   const { patrolStartDate, endDate = '', totalActualTime, totalPlanTime, thresholdTime } = patrol;

@@ -1,24 +1,5 @@
 import type { UnsyncedPatrolItem } from '../unsynced-patrol-items';
 
-/** A text as i18n key, and the style that goes with it. */
-interface Badge {
-  readonly text: string;
-  readonly style: string;
-}
-
-const NOTHING: Badge = { text: '', style: '' };
-
-const ROUTE: Readonly<Record<string, Badge>> = {
-  IP: { text: 'DEFECT_REPORT.INPROGRESS_LABEL', style: 'inprogress' },
-  C: { text: 'STARTPATROL.COMPLETED', style: 'completed' },
-  CE: { text: 'STARTPATROL.COMPLETED_ERR', style: 'error' },
-  IN: { text: 'STOCKTAKE.INACTIVE', style: 'inactive' },
-  A: { text: 'OVERVIEW_HISTORY.ABORT', style: 'abort' },
-};
-
-export const routeStatus = (completeStatus: string | undefined): Badge =>
-  ROUTE[completeStatus || 'IP'] ?? NOTHING;
-
 /** The route's name, with the planned time of a scheduled patrol. */
 export function routeTitle({ patrolRouteName, planStartTime, planTime }: UnsyncedPatrolItem): string {
   return planStartTime ? `${patrolRouteName}: ${planTime}` : patrolRouteName;

@@ -1,13 +1,14 @@
 import { Component, computed, inject, signal, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { EpatrolService } from '../epatrol.service';
+import { routeStatus } from '../route-status';
 import { stopBadge } from '../stop-badge/stop-badge';
 import type { UnsyncedPatrolItem } from '../unsynced-patrol-items';
 import { TquiModalSheetComponent } from '../../kit/core/modal-sheet/tqui-modal-sheet.component';
 import { TquiModalSheetModule } from '../../kit/core/modal-sheet/tqui-modal-sheet.module';
 import { CheckInDetailComponent } from './check-in-detail.component';
 import { DefectDetailComponent } from './defect-detail.component';
-import { changeTimeFormat, routeStatus, routeTitle } from './patrol-item-texts';
+import { changeTimeFormat, routeTitle } from './patrol-item-texts';
 
 /** One unsent patrol item in full, to read. */
 @Component({
