@@ -4,7 +4,7 @@ import { holdTokens, setUpCore } from '../core/session/session.testing';
 import { setLocalItem } from '../core/settings/local-item';
 import { CompleteUploadPatrolService } from './complete-upload-patrol.service';
 import { EpatrolDefectReportService } from './epatrol-defect-report.service';
-import type { PatroledRoute } from './patrol-records';
+import type { PatroledRoute, PatrolPhoto } from './patrol-records';
 import { PatrolStore } from './patrol-store';
 import { patrol, running } from './upload/patrol-lists.testing';
 
@@ -81,6 +81,16 @@ describe('the upload engine', () => {
     next.take();
     await ends(2);
     expect(await store.list('patroledRouteList')).toEqual([]);
+  });
+
+  it('sends a check-in without its photo when that can’t be read', async () => {
+    const [record] = patrol('p', 'C', 'a').patrolRecords;
+    const photo = { filedata: 'data:image/png;base64,?' } as PatrolPhoto;
+    const patrolRecords = [{ ...record, attachmentList: [photo] }];
+    await store.set('patroledRouteList', [{ ...patrol('p', 'C'), patrolRecords }]);
+    engine.uploadEnded();
+    const { request } = await core.asked('patrol/save');
+    expect(request.body[0].patrolRecords).toEqual([{ ...record, attachmentList: [] }]);
   });
 
   it('renews the session of a shared device that has slept before it sends anything', async () => {
