@@ -139,10 +139,11 @@ test.describe('on an Android phone without a network', () => {
 
     await expect(page.getByText('Completed', { exact: true })).toBeVisible();
     const [patrol] = Object.values(await readStored(page, 'ePatrol:patroledRouteList')).flat();
+    const photos = await readStored(page, 'photo:');
     expect(
       (patrol as PatroledRoute).patrolRecords
         .slice(1)
-        .map(({ attachmentList }) => attachmentList?.[0].filedata),
+        .map(({ attachmentList }) => photos[attachmentList?.[0].filedata ?? '']),
     ).toEqual([
       expect.stringMatching('^data:image/png;base64,'),
       expect.stringMatching('^data:image/png;base64,'),

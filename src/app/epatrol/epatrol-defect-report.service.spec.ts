@@ -85,7 +85,7 @@ describe('the upload engine', () => {
 
   it('sends a check-in without its photo when that can’t be read', async () => {
     const [record] = patrol('p', 'C', 'a').patrolRecords;
-    const photo = { filedata: 'data:image/png;base64,?' } as PatrolPhoto;
+    const photo = { filedata: 'data:,', thumbnailData: 'data:,?' } as PatrolPhoto;
     const patrolRecords = [{ ...record, attachmentList: [photo] }];
     await store.set('patroledRouteList', [{ ...patrol('p', 'C'), patrolRecords }]);
     engine.uploadEnded();

@@ -55,10 +55,9 @@ export interface PatrolPhoto {
   readonly type: 'image';
   /** The name under which it is uploaded; no two photos share one. */
   readonly displayName: string;
-  /** Data URLs: both thumbnail fields hold the small picture. */
+  /** Data URLs, or the keys by which `StoredPhotos` knows them: both thumbnail fields hold the small picture. */
   readonly thumbnailUrl: string;
   readonly thumbnailData: string;
-  /** A data URL, or the key by which `StoredPhotos` knows it. */
   readonly filedata: string;
   /** Roughly, in KB. */
   readonly size: number;

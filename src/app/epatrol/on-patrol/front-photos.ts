@@ -1,4 +1,5 @@
 import { inject, Service } from '@angular/core';
+import { StoredPhotos } from '../../core/storage/stored-photos';
 import { Camera } from '../../platform/camera';
 import { FrontCamera } from '../../platform/front-camera';
 import { Runtime } from '../../platform/runtime';
@@ -15,16 +16,19 @@ export class FrontPhotos {
   private readonly camera = inject(Camera);
   private readonly frontCamera = inject(FrontCamera);
   private readonly service = inject(EpatrolService);
+  private readonly photos = inject(StoredPhotos);
   private readonly taken = new Map<string, Promise<PatrolPhoto | undefined>>();
 
   take(recordId: string): void {
     if (this.runtime.system === 'ios') return;
     const tooLate = new Promise<undefined>((resolve) => setTimeout(() => resolve(undefined), PATIENCE));
-    const photo = this.photo().catch((failure: unknown) => {
-      console.error('No photo with the front camera', failure);
-      return undefined;
-    });
-    this.taken.set(recordId, Promise.race([photo, tooLate]));
+    const photo = Promise.race([this.picture(), tooLate])
+      .then((picture) => (picture ? this.keep(picture) : undefined))
+      .catch((failure: unknown) => {
+        console.error('No photo with the front camera', failure);
+        return undefined;
+      });
+    this.taken.set(recordId, photo);
   }
 
   /** Waits for those that are still to come. */
@@ -39,15 +43,20 @@ export class FrontPhotos {
     for (const { patrolRecordUniqueIdentifier: id } of stops) this.taken.delete(id);
   }
 
-  private async photo(): Promise<PatrolPhoto | undefined> {
+  private async picture(): Promise<string | undefined> {
     if ((await this.camera.permission('camera')) !== 'granted') return undefined;
-    const picture = await this.frontCamera.takePicture();
+    return this.frontCamera.takePicture();
+  }
+
+  /** Beside the list of patrols, which is written with every check-in. */
+  private async keep(picture: string): Promise<PatrolPhoto> {
+    const key = await this.photos.keep(picture);
     return {
       type: 'image',
       displayName: this.service.getfileName(),
-      thumbnailUrl: picture,
-      filedata: picture,
-      thumbnailData: picture,
+      thumbnailUrl: key,
+      filedata: key,
+      thumbnailData: key,
       size: this.service.getImgSize(picture),
       value: String(Date.now()),
     };

@@ -1,8 +1,15 @@
 import { TestBed } from '@angular/core/testing';
 import { setUpCore } from '../../core/session/session.testing';
+import { StoredPhotos } from '../../core/storage/stored-photos';
 import { Camera } from '../../platform/camera';
 import { FrontCamera } from '../../platform/front-camera';
-import type { OnPatrol, PatroledRoute, PatrolLocationVo, PatrolRemark } from '../patrol-records';
+import type {
+  OnPatrol,
+  PatroledRoute,
+  PatrolLocationVo,
+  PatrolRecord,
+  PatrolRemark,
+} from '../patrol-records';
 import { PatrolStore } from '../patrol-store';
 import { RunningPatrol } from './running-patrol';
 
@@ -59,10 +66,10 @@ describe('RunningPatrol', () => {
     show('data:image/png;base64,BBBB');
     expect((await end)?.status).toBe('A');
     const [first, second, third] = await records();
-    expect([first.attachmentList?.[0].filedata, second.attachmentList?.[0].filedata]).toEqual([
-      'data:image/png;base64,BBBB',
-      'data:image/png;base64,AAAA',
-    ]);
+    const photos = TestBed.inject(StoredPhotos);
+    const pictureOf = ({ attachmentList = [] }: PatrolRecord) => photos.read(attachmentList[0].filedata);
+    expect(await pictureOf(first)).toBe('data:image/png;base64,BBBB');
+    expect(await pictureOf(second)).toBe('data:image/png;base64,AAAA');
     expect(third).toMatchObject({ status: 'AB', attachmentList: undefined });
   });
 

@@ -3,6 +3,7 @@ import { EpatrolDefectReportService } from '../epatrol-defect-report.service';
 import { DefectPhotos } from '../patrol-defect/defect-photos';
 import type { PatroledRoute } from '../patrol-records';
 import { PatrolStore } from '../patrol-store';
+import { checkInPhotos } from '../upload/check-in-photos';
 import type { CheckInItem, DefectItem, ReasonItem } from '../unsynced-patrol-items';
 
 /** The end of a patrol can't be removed. */
@@ -34,7 +35,11 @@ export class PatrolRemoval {
       entries.filter(({ uniqueIdentifier }) => uniqueIdentifier !== recordId),
     );
     const isOnPatrol = !!(await this.store.get('onPatrol'));
-    await this.store.change('patroledRouteList', (patrols) => withoutCheckIn(patrols, recordId, isOnPatrol));
+    const before = await this.store.list('patroledRouteList');
+    const left = await this.store.change('patroledRouteList', (patrols) =>
+      withoutCheckIn(patrols, recordId, isOnPatrol),
+    );
+    await this.photos.drop(checkInPhotos(before), checkInPhotos(left));
   }
 
   private async delDefect(id: string): Promise<void> {

@@ -14,8 +14,7 @@ export class PhotoUpload {
   /** Rejects when the storage didn't take it. Undefined for a photo that can't be read: it never will. */
   async upload(photo: PatrolPhoto): Promise<DefectAttachment['attachment'] | undefined> {
     const { displayName, size } = photo;
-    const filedata = await this.photos.read(photo.filedata);
-    const files = this.decode({ ...photo, filedata: filedata ?? '' });
+    const files = await this.filesOf(photo);
     if (!files) return undefined;
     const [s3Id, s3ThumbnailId] = await Promise.all([
       this.store(displayName, files[0]),
@@ -24,9 +23,11 @@ export class PhotoUpload {
     return { s3Id, s3ThumbnailId, size, displayName };
   }
 
-  private decode({ displayName, filedata, thumbnailData }: PatrolPhoto): Blob[] | undefined {
+  private async filesOf(photo: PatrolPhoto): Promise<Blob[] | undefined> {
+    const { displayName, filedata, thumbnailData } = photo;
+    const urls = [await this.photos.read(filedata), await this.photos.read(thumbnailData)];
     try {
-      return [filedata, thumbnailData].map((url) => this.files.dataURLtoBlob(url, displayName, 'image/jpeg'));
+      return urls.map((url = '') => this.files.dataURLtoBlob(url, displayName, 'image/jpeg'));
     } catch (error) {
       console.error('Unreadable photo', displayName, error);
       return undefined;

@@ -3,6 +3,7 @@ import { EpatrolService } from '../epatrol.service';
 import type { PatrolLists } from '../patrol-records';
 import { DefectPhotos } from '../patrol-defect/defect-photos';
 import { PatrolStore } from '../patrol-store';
+import { checkInPhotos } from './check-in-photos';
 import { PRUNED_LISTS } from './pruned-lists';
 import { StoredLists } from './stored-lists';
 
@@ -20,7 +21,10 @@ export class Pruning {
     let left: PatrolLists = before;
     for (const name of Object.keys(PRUNED_LISTS) as (keyof PatrolLists)[])
       left = { ...left, [name]: await this.pruneOne(name, left) };
-    await this.photos.drop(before.defectList, left.defectList);
+    await this.photos.drop(
+      [...before.defectList, ...checkInPhotos(before.patroledRouteList)],
+      [...left.defectList, ...checkInPhotos(left.patroledRouteList)],
+    );
   }
 
   private async pruneOne(name: keyof PatrolLists, lists: PatrolLists) {
