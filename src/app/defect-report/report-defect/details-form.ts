@@ -75,7 +75,7 @@ export class DetailsForm {
     if (obstacle) {
       const text =
         obstacle === 'error' ? 'DEFECT_REPORT.REMOVE_INVALID_PHOTOS' : 'DEFECT_REPORT.WAIT_UNTILL_UPLOAD';
-      this.dialogs.showSnackbar(text, 'failed');
+      this.dialogs.showSnackbar(text, 'failed', { containerClass: 'report-defect-snackbar' });
     }
     return !!this.location() && !!this.type() && isDescribed && !obstacle;
   }
