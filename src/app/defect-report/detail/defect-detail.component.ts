@@ -1,9 +1,7 @@
 import { Component, computed, inject, input, type OnInit, output, signal, viewChild } from '@angular/core';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import type { Observable } from 'rxjs';
+import { TranslatePipe } from '@ngx-translate/core';
 import { contentsOfPage } from '../../core/attachments/attachment-contents';
-import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import { NavbarComponent } from '../../core/navbar/navbar.component';
 import { NavbarIcon } from '../../core/settings/enumerations';
@@ -11,12 +9,11 @@ import { TquiTabModule } from '../../kit/media/tab-group/tqui-tab.module';
 import { ApproveDefectComponent } from '../approve/approve-defect.component';
 import { type BodyEvent, DefectDetailBodyComponent } from '../body/defect-detail-body.component';
 import { CancelDefectComponent } from '../cancel/cancel-defect.component';
-import { CaseAction, succeeded } from '../case-action';
+import { CaseAction } from '../case-action';
 import { CompleteDefectComponent } from '../complete/complete-defect.component';
 import type { Approval, Cancellation, Completion } from '../defect-bodies';
 import { textOf } from '../defect-kind';
-import { hasOpenOrder, reportNumber } from '../defect-records';
-import { DefectReportService } from '../defect-report.service';
+import { type DefectReport, reportNumber } from '../defect-records';
 import { DefectTables } from '../defect-tables';
 import { handleScrollNote, type ScrollNote } from '../defect-texts';
 import { DefectLogComponent } from '../log/defect-log.component';
@@ -26,6 +23,7 @@ import { SimilarReportDefectComponent } from '../similar-reports/similar-report-
 import { statusColor } from '../status-color';
 import { ActionButtonComponent } from './action-button.component';
 import type { FooterStep } from './footer';
+import { FooterSteps } from './footer-steps';
 import { OpenedDefect } from './opened-defect';
 
 /** One report, from its approval to its end. The list shows it in its place. */
@@ -46,15 +44,12 @@ import { OpenedDefect } from './opened-defect';
     TquiTabModule,
     TranslatePipe,
   ],
-  providers: [contentsOfPage, CaseAction, OpenedDefect],
+  providers: [contentsOfPage, CaseAction, FooterSteps, OpenedDefect],
   templateUrl: './defect-detail.component.html',
   styleUrl: './defect-detail.component.scss',
 })
 export class DefectDetailComponent implements OnInit {
-  private readonly dialogs = inject(CustomDialogService);
-  private readonly requests = inject(DefectReportService);
   private readonly tables = inject(DefectTables);
-  private readonly translate = inject(TranslateService);
 
   private readonly approval = viewChild(ApproveDefectComponent);
   private readonly body = viewChild(DefectDetailBodyComponent);
@@ -68,15 +63,13 @@ export class DefectDetailComponent implements OnInit {
   readonly goBack = output<ReadonlyMap<number, number>>();
 
   protected readonly opened = inject(OpenedDefect);
-  protected readonly action = inject(CaseAction);
+  protected readonly steps = inject(FooterSteps);
   protected readonly backIcon = NavbarIcon.Back;
   protected readonly tabIndex = signal(0);
   /** The log is for those who may read it, whatever was on screen before. */
   protected readonly tab = computed(() =>
     this.opened.defectDetails() && !this.opened.mayReadLog() ? 0 : this.tabIndex(),
   );
-  /** What is being sent, or was sent last. */
-  protected readonly clickType = signal<FooterStep | undefined>(undefined);
 
   protected readonly view = computed(() => {
     const report = this.opened.defectDetails();
@@ -115,7 +108,7 @@ export class DefectDetailComponent implements OnInit {
     this.goBack.emit(this.opened.versions);
   }
 
-  protected run(step: FooterStep): void {
+  protected run(step: FooterStep, report: DefectReport): void {
     switch (step) {
       case 'approve':
         return this.approval()?.onPresent();
@@ -126,7 +119,7 @@ export class DefectDetailComponent implements OnInit {
       case 'reject':
         return this.rejection()?.openRejectModal();
       case 'close':
-        return this.onClose();
+        return this.steps.close(report);
     }
   }
 
@@ -145,68 +138,15 @@ export class DefectDetailComponent implements OnInit {
     if (actionType) this.body()?.onScrollNote(actionType);
   }
 
-  protected confirmCancel(cancellation: Cancellation): void {
-    const request = this.requests.cancelDefect(this.opened.id(), cancellation);
-    this.send('cancel', request, 'DEFECT_REPORT.DEFECT_REPORT_CANCEL', () =>
-      this.cancellation()?.onPresent(),
-    );
+  protected approve(report: DefectReport, approval: Approval): void {
+    this.steps.approve(report, approval, () => this.approval()?.present());
   }
 
-  protected confirmComplete(completion: Completion): void {
-    const request = this.requests.completeDefect(this.opened.id(), completion);
-    this.send('complete', request, 'DEFECT_REPORT.DEDECT_COMPLETED', () => this.completion()?.present());
+  protected cancel(report: DefectReport, cancellation: Cancellation): void {
+    this.steps.cancel(report, cancellation, () => this.cancellation()?.onPresent());
   }
 
-  /** The sheet has sent it by itself. */
-  protected onRejectConfirm(): void {
-    void this.reloadAndTell('DEFECT_REPORT.REJECT_COMPLETION_REJECTED');
-  }
-
-  protected onApproveConfirm(approval: Approval): void {
-    const request = this.requests.approveDefect(this.opened.id(), approval);
-    this.send('approve', request, 'DEFECT_REPORT.DEFECT_APPROVED', () => this.approval()?.present());
-  }
-
-  private onClose(): void {
-    const report = this.opened.defectDetails();
-    if (!report) return;
-    const { urgent, version } = report;
-    const close = () => {
-      const request = this.requests.closeDefect(report.id, version).pipe(succeeded);
-      this.send('close', request, 'DEFECT_REPORT.DEFECT_CLOSED');
-    };
-    const params = { no: reportNumber(report), code: reportNumber(report) };
-    const text = (key: string): string => this.translate.instant(textOf(urgent, key), params);
-    this.dialogs.ask({
-      content: { text: text('DEFECT_REPORT.CONFIRM_TO_CLOSE') },
-      primaryBtn: {
-        class: 'bg-orange',
-        onClick: () => {
-          if (!hasOpenOrder(report)) return close();
-          this.dialogs.ask({
-            header: { text: text('DEFECT_REPORT.DEFECT_CLOSE_CONFIRM_TIPS') },
-            content: { text: 'DEFECT_REPORT.DEFECT_CLOSE_CONFIRM_CONTENT' },
-            primaryBtn: { class: 'bg-red', onClick: close },
-          });
-        },
-      },
-    });
-  }
-
-  /** Sends a step of the footer. `again` brings back what was entered for it. */
-  private send<T>(step: FooterStep, request: Observable<T>, doneKey: string, again?: () => unknown): void {
-    const { urgent } = this.opened.defectDetails()!;
-    this.clickType.set(step);
-    void this.action.run(request, {
-      done: () => this.reloadAndTell(textOf(urgent, doneKey)),
-      failed: again,
-    });
-  }
-
-  private async reloadAndTell(key: string): Promise<void> {
-    await this.opened.load();
-    // Above the footer, unless the report has come to its end.
-    const containerClass = this.opened.footer() && 'defect-detail-snackbar';
-    this.dialogs.showSnackbar(key, 'success', { containerClass });
+  protected complete(report: DefectReport, completion: Completion): void {
+    this.steps.complete(report, completion, () => this.completion()?.present());
   }
 }
