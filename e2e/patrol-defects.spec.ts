@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { OnPatrol, PatroledRoute, PatrolLocationVo } from '../src/app/epatrol/patrol-records';
 import { expect, test } from './fixtures.ts';
-import { readStored, store } from './stored-records.ts';
+import { readStored, refuseNextValue, store } from './stored-records.ts';
 
 const lobby: PatrolLocationVo = {
   id: 1101,
@@ -182,14 +182,7 @@ test('a report stays with its guard until it is stored or given up', async ({ pa
   await button(page, 'Next').click();
   await expect(page.getByRole('heading', { name: 'Your Information' })).toBeVisible();
   await page.evaluate(() => window.phone.back());
-  await page.evaluate(() => {
-    const { put } = IDBObjectStore.prototype;
-    IDBObjectStore.prototype.put = function (value, key) {
-      if (key !== 'ePatrol:defectList') return put.call(this, value, key);
-      IDBObjectStore.prototype.put = put;
-      throw new DOMException('No room', 'QuotaExceededError');
-    };
-  });
+  await refuseNextValue(page, 'ePatrol:defectList');
   await button(page, 'Submit').click();
   await expect(page.locator('tqui-snackbar').getByText('system error')).toBeVisible();
   await button(page, 'Back').click();

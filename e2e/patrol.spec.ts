@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import type { PatroledRoute } from '../src/app/epatrol/patrol-records';
 import { showCode, touchTag } from './checkpoints.ts';
 import { expect, passTimeUntil, test } from './fixtures.ts';
-import { readStored } from './stored-records.ts';
+import { readStored, refuseNextValue } from './stored-records.ts';
 
 /** Opens the Start Patrol page of somebody whose phone has fetched all that patrols run on, and cuts the network. */
 async function getReady(page: Page): Promise<void> {
@@ -31,17 +31,6 @@ const stop = (page: Page, name: string) => page.getByRole('listitem').filter({ h
 
 const openScanner = (page: Page) => page.getByRole('button', { name: 'Tap to open the QR scanner' }).click();
 
-/** The device has no room for the next change of the running patrol. */
-const refuseOneChange = (page: Page) =>
-  page.evaluate(() => {
-    const { put } = IDBObjectStore.prototype;
-    IDBObjectStore.prototype.put = function (value, key) {
-      if (key !== 'ePatrol:onPatrol') return put.call(this, value, key);
-      IDBObjectStore.prototype.put = put;
-      throw new DOMException('The quota has been exceeded.', 'QuotaExceededError');
-    };
-  });
-
 /** It is read aloud as well, and that text outlasts a short notice. */
 const notice = (page: Page, text: string) => page.getByText(text).first();
 
@@ -68,7 +57,7 @@ test.describe('on an Android phone without a network', () => {
     await touchTag(page, control, 'T2 G/F Lift lobby');
     await expect(stop(page, 'T2 G/F Lift lobby')).toContainText('adhoc');
 
-    await refuseOneChange(page);
+    await refuseNextValue(page, 'ePatrol:onPatrol');
     await touchTag(page, control, 'T1 4/F Lift lobby');
     await expect(notice(page, 'Sorry, system error occurred.')).toBeVisible();
     await expect(stop(page, 'T1 4/F Lift lobby')).toContainText('NEXT STOP');

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { showCode, touchTag } from './checkpoints.ts';
 import { expect, test } from './fixtures.ts';
 import { makePatrolLists, stored } from './patrol-records.ts';
-import { store } from './stored-records.ts';
+import { refuseNextValue, store } from './stored-records.ts';
 
 const home = '/admin/startPatrol';
 const monday = Date.parse('2027-01-04T12:30:00+08:00');
@@ -27,17 +27,6 @@ async function start(page: Page, route: string): Promise<void> {
     .last()
     .click();
 }
-
-/** The device has no room for the next value under this key. */
-const failToStore = (page: Page, key: string) =>
-  page.evaluate((key) => {
-    const { put } = IDBObjectStore.prototype;
-    IDBObjectStore.prototype.put = function (value, name) {
-      if (name !== key) return put.call(this, value, name);
-      IDBObjectStore.prototype.put = put;
-      throw new DOMException('The disk is full', 'QuotaExceededError');
-    };
-  }, key);
 
 test.beforeEach(async ({ page, control, signIn }) => {
   await control.reset(monday);
@@ -83,7 +72,7 @@ test.describe('on an Android phone', () => {
     await button(page, 'cloud download').click();
     await expect(page.getByText('No Network Connection')).toBeVisible();
     await touchTag(page, control, 'CP G/F Back staircase');
-    await failToStore(page, 'ePatrol:onPatrol');
+    await refuseNextValue(page, 'ePatrol:onPatrol');
     await start(page, 'Car park before closing time');
     await expect(page.locator('tqui-snackbar')).toContainText('Sorry, system error occurred');
     await start(page, 'Car park before closing time');

@@ -56,3 +56,15 @@ export function readStored(page: Page, beginning: string): Promise<Record<string
     return Object.fromEntries(keys.map((key, index) => [key, values[index].data]));
   }, beginning);
 }
+
+/** The device has no room for the next value under this key. */
+export async function refuseNextValue(page: Page, key: string): Promise<void> {
+  await page.evaluate((refused) => {
+    const { put } = IDBObjectStore.prototype;
+    IDBObjectStore.prototype.put = function (value, key) {
+      if (key !== refused) return put.call(this, value, key);
+      IDBObjectStore.prototype.put = put;
+      throw new DOMException('The quota has been exceeded.', 'QuotaExceededError');
+    };
+  }, key);
+}

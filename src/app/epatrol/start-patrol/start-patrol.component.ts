@@ -20,6 +20,7 @@ import { PatrolQrcodeScannerComponent } from '../qrcode-scanner/patrol-qrcode-sc
 import { StartPatrolActionTabComponent } from './action/start-patrol-action-tab.component';
 import { AllRoutesListComponent } from './all-routes/all-routes-list.component';
 import { AllRoutesComponent } from './all-routes/all-routes.component';
+import { ChosenCheckpoint } from './choice/chosen-checkpoint';
 import { chooseRoute, routesThrough } from './choice/route-choice';
 import { RouteSheetComponent } from './choice/route-sheet.component';
 import { DataUpdate } from './data-update/data-update';
@@ -59,7 +60,7 @@ const ALL_ROUTES = 2;
     UpdateNoticeComponent,
     UpdateProgressBarComponent,
   ],
-  providers: [DataUpdate, PatrolRoutes],
+  providers: [ChosenCheckpoint, DataUpdate, PatrolRoutes],
   templateUrl: './start-patrol.component.html',
   styleUrl: './start-patrol.component.scss',
 })
@@ -69,6 +70,7 @@ export class StartPatrolComponent {
   private readonly kiosk = inject(KioskMode);
   private readonly dialogs = inject(CustomDialogService);
   private readonly router = inject(Router);
+  protected readonly checkpoint = inject(ChosenCheckpoint);
   protected readonly update = inject(DataUpdate);
   protected readonly routes = inject(PatrolRoutes);
 
@@ -82,8 +84,6 @@ export class StartPatrolComponent {
   protected readonly showInProgressRoute = signal(false);
   /** Whose routes cover the page. */
   protected readonly building = signal<PatrolMoBuilding | undefined>(undefined);
-  /** The tag by which a route is being chosen; its checkpoint is checked in as soon as the patrol runs. */
-  private nfcTagId: string | null = null;
   /** Counts the choices: what was read for one that is over opens nothing any more. */
   private choice = 0;
 
@@ -109,19 +109,17 @@ export class StartPatrolComponent {
 
   private async enter(): Promise<void> {
     this.isKioskMode.set(this.kiosk.isOn());
-    this.nfcTagId = this.patrols.nfcTagId;
-    this.patrols.nfcTagId = null;
-    if (this.nfcTagId) this.tabIndex.set(SCHEDULED);
+    this.checkpoint.takeOver();
+    if (this.checkpoint.tag) this.tabIndex.set(SCHEDULED);
     void this.update.enter();
     void this.actionTab().unsyncShowInit();
     this.showInProgressRoute.set(!!(await this.store.get('onPatrol')));
     await this.routes.routeListInit();
-    if (this.nfcTagId) await this.readTag(this.nfcTagId);
+    if (this.checkpoint.tag) await this.readTag(this.checkpoint.tag);
   }
 
   private leave(): void {
     this.tabIndex.set(ACTION);
-    this.scanner().close();
     this.closeAllDialog();
     this.update.leave();
   }
@@ -130,6 +128,7 @@ export class StartPatrolComponent {
     this.choice++;
     this.flow().close();
     this.sheet().dismiss();
+    this.scanner().close();
     this.update.close();
   }
 
@@ -145,8 +144,10 @@ export class StartPatrolComponent {
   private async readTag(tag: string): Promise<void> {
     this.closeAllDialog();
     if (this.update.isDownloading()) return this.update.notice.set('updating');
-    this.nfcTagId = tag;
-    await this.nfcIncludsRouteListInit(await this.patrols.getPointLocationId(tag, 'nfc'), 'NFC');
+    this.checkpoint.tag = tag;
+    const turn = this.choice;
+    const locationId = await this.patrols.getPointLocationId(tag, 'nfc');
+    if (turn === this.choice) await this.nfcIncludsRouteListInit(locationId, 'NFC');
   }
 
   /** Offers the routes through a checkpoint, or starts the only one. */
@@ -177,37 +178,22 @@ export class StartPatrolComponent {
   private displaySnackbarMeth(type: CheckPointType): void {
     const text = type === 'NFC' ? 'EPATROL.NOT_ASSOCIATED' : 'EPATROL.QRCODE_NOT_ASSOCIATED_TO_ROUTE';
     this.dialogs.showSnackbar(text, 'warning', { duration: 2000 });
-    this.forgetCheckpoint();
+    this.checkpoint.forget();
   }
 
   /** Whoever picks a route from a list stands at no checkpoint, whatever was read before. */
   protected startPatrolClcick(route: StartableRoute): void {
-    this.forgetCheckpoint();
+    this.checkpoint.forget();
     if (this.update.isDownloading()) this.update.notice.set('updating');
     else void this.flow().begin(route);
-  }
-
-  protected forgetCheckpoint(): void {
-    this.nfcTagId = null;
-    this.patrols.nfcTagId = null;
-    this.patrols.checkPointId = null;
-    this.patrols.lastQrcodeId = null;
-    this.patrols.lastCheckinTime = null;
   }
 
   protected async onStarted({ checkPointType }: StartableRoute): Promise<void> {
     this.sheet().dismiss();
     this.showInProgressRoute.set(true);
-    this.patrols.isFromList = true;
     void this.routes.routeListInit();
-    if (checkPointType === 'NFC') {
-      if (this.nfcTagId) {
-        this.patrols.checkPointId = (await this.patrols.getPointLocationId(this.nfcTagId, 'nfc')) ?? null;
-        this.patrols.nfcTagId = this.nfcTagId;
-        this.nfcTagId = null;
-      }
-    } else if (this.patrols.lastQrcodeId) this.patrols.lastCheckinTime = Date.now();
-    else return this.scanner().open();
+    const isChosen = await this.checkpoint.handOn(checkPointType);
+    if (checkPointType === 'QRCode' && !isChosen) return this.scanner().open();
     await this.router.navigateByUrl(`${ADDRESS}/onPatrol`);
   }
 

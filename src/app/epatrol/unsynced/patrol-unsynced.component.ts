@@ -3,6 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { CardListComponent } from '../../core/card-list/card-list.component';
 import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
 import { UserService } from '../../core/session/user.service';
+import { RouteBuildingsComponent } from '../route-card/route-buildings.component';
 import type { UnsyncedPatrolItem } from '../unsynced-patrol-items';
 import { TquiButtonModule } from '../../kit/core/button/tqui-button.module';
 import { TquiDialogModule } from '../../kit/core/dialog/tqui-dialog.module';
@@ -17,6 +18,7 @@ import { PatrolpopUnsyncedComponent } from './patrolpop-unsynced.component';
   imports: [
     CardListComponent,
     PatrolpopUnsyncedComponent,
+    RouteBuildingsComponent,
     TquiButtonModule,
     TquiDialogModule,
     TranslatePipe,

@@ -1,0 +1,40 @@
+import { inject, Injectable } from '@angular/core';
+import { EpatrolService } from '../../epatrol.service';
+import type { CheckPointType } from '../../master-data/master-data';
+
+/** The tag or code by which a route is being chosen: the guard stands there, so the patrol begins with its check-in. */
+@Injectable()
+export class ChosenCheckpoint {
+  private readonly patrols = inject(EpatrolService);
+
+  tag: string | null = null;
+
+  /** A tag that another page has left. */
+  takeOver(): void {
+    this.tag = this.patrols.nfcTagId;
+    this.patrols.nfcTagId = null;
+  }
+
+  forget(): void {
+    this.tag = null;
+    this.patrols.nfcTagId = null;
+    this.patrols.checkPointId = null;
+    this.patrols.lastQrcodeId = null;
+    this.patrols.lastCheckinTime = null;
+  }
+
+  /** Leaves it to the page of the patrol, which has just been started; false without one. */
+  async handOn(type: CheckPointType): Promise<boolean> {
+    this.patrols.isFromList = true;
+    if (type === 'QRCode') {
+      if (!this.patrols.lastQrcodeId) return false;
+      this.patrols.lastCheckinTime = Date.now();
+      return true;
+    }
+    if (!this.tag) return false;
+    this.patrols.checkPointId = (await this.patrols.getPointLocationId(this.tag, 'nfc')) ?? null;
+    this.patrols.nfcTagId = this.tag;
+    this.tag = null;
+    return true;
+  }
+}
