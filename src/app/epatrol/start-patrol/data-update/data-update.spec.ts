@@ -49,6 +49,17 @@ describe('DataUpdate', () => {
     expect(patrols.checkUpdate).toHaveBeenCalledOnce();
   });
 
+  it.each([
+    ['0', undefined],
+    ['50001', 'failed'],
+  ])('says of its own check that failed with code %s: %s', async (errCode, notice) => {
+    const { update, patrols } = setUp();
+    answer = { type: 'updateError', data: true, errCode };
+    await update.enter();
+    await vi.waitFor(() => expect(patrols.checkUpdate).toHaveResolved());
+    expect(update.notice()).toBe(notice);
+  });
+
   it('fetches the first data of a device without a question', async () => {
     const { update, patrols } = setUp();
     stored = {};

@@ -73,6 +73,8 @@ export class DataUpdate {
         this.isUpdate.set(false);
         return this.notice.set('completed');
       case 'updateError':
+        // A check that nobody has asked for may fail without a network: patrols need none.
+        if (!isAsked && errCode === '0' && this.patrols.downloadErrorType === 'check') return;
         // An expired session has a dialog of its own.
         return this.notice.set(errCode.includes('10003') ? undefined : 'failed');
     }
