@@ -34,7 +34,9 @@ test('what a patrol has recorded without a signal reaches the office once and wh
   await page.evaluate(() => window.phone.network(true));
   await expect(synced).toBeVisible();
 
-  const [saved, ...others] = await control.records('patrols');
+  const [saved, ...others] = (await control.records('patrols')).filter(
+    ({ patrolUniqueIdentifier }) => patrolUniqueIdentifier === patrol.patrolUniqueIdentifier,
+  );
   expect(others).toEqual([]);
   expect(saved).toMatchObject({ status: 'CE', patrolStartDate: patrol.patrolStartDate });
   expect(saved.patrolRecords).toHaveLength(2);

@@ -196,7 +196,9 @@ test.describe('on a phone that guards share', () => {
 
     await expect
       .poll(async () =>
-        (await control.records('patrols')).map(({ staffName, staffNo }) => [staffName, staffNo]),
+        (await control.records('patrols'))
+          .filter(({ staffNo }) => staffNo)
+          .map(({ staffName, staffNo }) => [staffName, staffNo]),
       )
       .toEqual([['Lee Wai', 'G-17']]);
     await summary(page).getByRole('button', { name: 'Close' }).click();

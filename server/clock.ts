@@ -2,7 +2,7 @@ const minute = 60_000;
 const hour = 60 * minute;
 const day = 24 * hour;
 /** Hong Kong and the mainland share one time zone, without summer time. */
-const siteOffset = 8 * hour;
+export const siteOffset = 8 * hour;
 
 interface Span {
   days?: number;

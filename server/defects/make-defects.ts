@@ -1,6 +1,10 @@
 import type { Clock } from '../clock.ts';
 import type { Company } from '../company.ts';
 import { type Dice, dice } from '../dice.ts';
+import { originOf } from '../patrols/found-defect.ts';
+import { makePatrols } from '../patrols/past-patrols.ts';
+import type { Patrol } from '../patrols/patrols.ts';
+import { momentOf } from '../patrols/phone-time.ts';
 import type { Person } from '../users/colleagues.ts';
 import { spots } from '../work-orders/texts.ts';
 import { makeWorkOrders, type WorkOrderRecord } from '../work-orders/work-orders.ts';
@@ -46,7 +50,8 @@ export function makeDefect(fields: Partial<Defect> & { reportTime: string }): De
 /** Some reports of the last weeks at every site, in all stages. The same on every day, but for their times. */
 export function makeDefects(clock: Clock, company: Company): Defect[] {
   const orders = makeWorkOrders(clock, company);
-  const around: Circumstances = { clock, company, chance: dice(9101), orders, defects: [] };
+  const patrols = makePatrols(clock, company);
+  const around: Circumstances = { clock, company, chance: dice(9101), orders, patrols, defects: [] };
   for (let id = 1; id <= 90; id++) around.defects.push(invent(id, around));
   return around.defects;
 }
@@ -56,6 +61,7 @@ interface Circumstances {
   company: Company;
   chance: Dice;
   orders: WorkOrderRecord[];
+  patrols: Patrol[];
   /** Those made so far. */
   defects: Defect[];
 }
@@ -89,11 +95,11 @@ function invent(id: number, around: Circumstances): Defect {
     defectLogs: [logEntry(id * 10, 'REPORTED', person, reportTime, { defectType })],
   });
   if (chance.below(5) === 0) {
-    defect.patrolId = 500 + id;
-    defect.patrol = {
-      patrolRouteName: `${site.code} Evening Round`,
-      patrolStartDate: reportTime.slice(0, 10),
-    };
+    const patrol = around.patrols.findLast(
+      ({ siteCode, patrolStartDate }) =>
+        siteCode === site.code && momentOf(patrolStartDate) <= Date.parse(reportTime),
+    );
+    if (patrol) Object.assign(defect, originOf(patrol));
   }
   proceed(defect, status, { ...around, people, minutesAgo, region: site.region });
   return defect;

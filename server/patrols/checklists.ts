@@ -42,3 +42,18 @@ export const fullCheck: CheckTask[] = [
   { description: 'Who was met on the way?', responseType: 'Text Input', maxOfCharacters: 40 },
   { description: 'Close the fire door behind you', responseType: 'No response required' },
 ];
+
+/** The checklist as a phone sends it, where nothing was found out of order. */
+export function answersTo(tasks: CheckTask[]): object[] {
+  return tasks.map(({ options, ...task }, index) => {
+    const [first] = options ?? [];
+    const typed = { 'Numeric Input': task.minValue, 'Text Input': 'Concierge' }[task.responseType as string];
+    return {
+      ...task,
+      taskNo: index + 1,
+      deleted: false,
+      checkResult: typed,
+      patrolCheckTaskOptions: first && [{ ...first, checkResult: first.description }],
+    };
+  });
+}

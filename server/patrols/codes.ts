@@ -1,5 +1,6 @@
 import type { Clock } from '../clock.ts';
 import type { Company } from '../company.ts';
+import type { CheckPointType } from './routes.ts';
 
 /** An NFC tag at a checkpoint. */
 export interface Tag {
@@ -36,4 +37,14 @@ export function makeQrCodes({ checkpoints }: Company): QrCode[] {
     patrolLocationId: id,
     status: location === 'MAIN 6/F Back staircase' ? '' : 'A',
   }));
+}
+
+/** Whether guards can check in there. A checkpoint without a tag may still get one; without a QR code nobody can. */
+export function isInUse(
+  locationId: number,
+  kind: CheckPointType,
+  { nfcTags, qrCodes }: { nfcTags: Tag[]; qrCodes: QrCode[] },
+): boolean {
+  const isThere = ({ patrolLocationId }: Tag | QrCode) => patrolLocationId === locationId;
+  return kind === 'NFC' ? nfcTags.find(isThere)?.status !== 'I' : !!qrCodes.find(isThere)?.status;
 }

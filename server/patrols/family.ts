@@ -2,9 +2,11 @@ import type { Family } from '../family.ts';
 import { makeQrCodes, makeTags, type QrCode, type Tag } from './codes.ts';
 import { makeHolidays, type PublicHoliday } from './holidays.ts';
 import { masterData } from './master-data.ts';
+import { makePatrols } from './past-patrols.ts';
 import type { Patrol } from './patrols.ts';
 import { makeRoutes, type Route } from './routes.ts';
 import { patrolUploads } from './uploads.ts';
+import { walkedPatrols } from './walked-patrols.ts';
 
 interface PatrolFamily {
   routes: Route[];
@@ -21,10 +23,10 @@ export const patrols: Family<PatrolFamily> = {
     nfcTags: makeTags(clock, company),
     qrCodes: makeQrCodes(company),
     publicHolidays: makeHolidays(clock),
-    patrols: [],
+    patrols: makePatrols(clock, company),
   }),
 
   paths(api, backEnd) {
-    for (const addPaths of [masterData, patrolUploads]) addPaths(api, backEnd);
+    for (const addPaths of [masterData, patrolUploads, walkedPatrols]) addPaths(api, backEnd);
   },
 };

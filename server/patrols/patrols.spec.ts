@@ -43,7 +43,9 @@ describe('patrols', () => {
     await ask('patrol/save/defect', found);
     await ask('patrol/save/defect', found);
 
-    const [saved, ...others] = await control.records('patrols');
+    const [saved, ...others] = (await control.records('patrols')).filter(
+      ({ patrolUniqueIdentifier }) => patrolUniqueIdentifier === 'p',
+    );
     assert.equal(others.length, 0);
     assert.equal(saved.status, 'C');
     assert.deepEqual(
@@ -55,6 +57,44 @@ describe('patrols', () => {
       defects.map(({ patrolId }) => patrolId),
       [saved.id],
     );
+  });
+
+  it('are counted as they are listed', async () => {
+    interface Listed {
+      content: Patrol[];
+      totalElements: number;
+    }
+    const day = { startDate: '04-01-2027 00:00', endDate: '04-01-2027 23:59' };
+    const list = (more: object) =>
+      ask<Listed>('/patrol/patrols/list', {
+        ...{ ...day, buildingCodeList: [], statusList: [], searchText: '', pageNo: 0, size: 30 },
+        ...more,
+      });
+    await control.reset(Date.parse('2027-01-04T18:40:00+08:00'));
+    token = (await control.signIn('officer')).access_token;
+    const summary = await ask<{
+      statusSummaryList: { status: string; count: number }[];
+      buildingSummaryList: { name: string; planNum: number; actualNum: number }[];
+      scheduledPatrolTotalCount: number;
+      actualStartedPatrolTotalCount: number;
+    }>('/patrol/patrols/summary', {
+      ...{ buildingCode: 'T2', searchText: '' },
+      ...{ patrolStartDate: '04-01-2027 00:00:00', patrolEndDate: '04-01-2027 23:59:59' },
+    });
+    const buildingCodeList = ['T2'];
+    const all = await list({ buildingCodeList });
+    assert.equal(summary.scheduledPatrolTotalCount, 4);
+    assert.equal(summary.actualStartedPatrolTotalCount, all.totalElements);
+    assert.deepEqual(summary.buildingSummaryList, [
+      { name: 'Tower 2', planNum: 4, actualNum: all.totalElements },
+    ]);
+    for (const { status, count } of summary.statusSummaryList)
+      assert.equal((await list({ buildingCodeList, statusList: [status] })).totalElements, count, status);
+    assert.ok(all.content.some(({ status }) => status === 'IP'));
+    const abnormal = await list({ startDate: '', endDate: '', abnormalElapsedTimeFlag: true });
+    assert.ok(abnormal.totalElements > 30);
+    for (const { totalActualTime, totalPlanTime } of abnormal.content)
+      assert.ok(Math.abs(totalActualTime / 60 - totalPlanTime) > 10);
   });
 
   it('give a group of master data a new stamp once it has changed', async () => {

@@ -9,6 +9,10 @@ export interface Patrol {
   patrolEndDate?: string;
   /** In progress, completed, completed with an error, aborted. */
   status: 'IP' | 'C' | 'CE' | 'A';
+  /** Minutes. */
+  totalPlanTime: number;
+  /** Seconds, up to the last check-in. */
+  totalActualTime: number;
   siteCode: string;
   userId: number;
   userName: string;
@@ -22,13 +26,19 @@ export interface Patrol {
 export interface PatrolRecord {
   id: number;
   patrolRecordUniqueIdentifier: string;
+  /** False or absent for one that the route doesn't plan. */
+  isPlanLocation?: boolean;
   patrolLocationId: number;
   location: string;
   /** Completed, absent, ad hoc, in the wrong sequence, inactive. */
   status: 'C' | 'AB' | 'AD' | 'W' | 'IN';
   reportDate?: string;
+  /** Seconds since the check-in before. */
+  actualElapsedTime?: number;
   /** Why it went wrong. */
   remarks?: string;
+  /** The checklist with its answers. */
+  patrolCheckTasks?: object[];
   attachmentList?: { s3Id: string; s3ThumbnailId: string; displayName: string; size: number }[];
 }
 
