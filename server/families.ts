@@ -2,6 +2,7 @@ import { captcha } from './captcha/family.ts';
 import { defects } from './defects/family.ts';
 import { devices } from './devices/family.ts';
 import { documents } from './documents/family.ts';
+import { eDocuments } from './e-documents/family.ts';
 import { items } from './items/family.ts';
 import { kiosk } from './kiosk/family.ts';
 import { notifications } from './notifications/family.ts';
@@ -29,6 +30,7 @@ export const families = [
   patrols,
   kiosk,
   documents,
+  eDocuments,
   items,
   stockTakes,
 ] as const;

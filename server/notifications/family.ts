@@ -1,6 +1,7 @@
 import { refusals } from '../api-error.ts';
 import { done, type Family } from '../family.ts';
 import type { Account } from '../users/accounts.ts';
+import { latePatrols } from './late-patrols.ts';
 import { makeNotifications, type NotificationRecord } from './notifications.ts';
 import {
   makeWorkOrderConfigs,
@@ -11,6 +12,8 @@ import {
 interface NotificationRecords {
   notifications: NotificationRecord[];
   workOrderConfigs: WorkOrderNotificationConfig[];
+  /** Who doesn't want to hear of late patrols, by user id. */
+  latePatrolsMuted: number[];
 }
 
 /** What the app tells somebody, and what they want to be told. */
@@ -18,6 +21,7 @@ export const notifications: Family<NotificationRecords> = {
   records: (clock, company) => ({
     notifications: makeNotifications(clock, company),
     workOrderConfigs: makeWorkOrderConfigs(),
+    latePatrolsMuted: [],
   }),
 
   paths(api, backEnd) {
@@ -54,5 +58,6 @@ export const notifications: Family<NotificationRecords> = {
     });
 
     workOrderConfig(api, backEnd);
+    latePatrols(api, backEnd);
   },
 };

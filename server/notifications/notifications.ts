@@ -2,6 +2,7 @@ import type { Clock } from '../clock.ts';
 import type { Company } from '../company.ts';
 import { makeDefects } from '../defects/make-defects.ts';
 import { makeDocuments } from '../documents/documents.ts';
+import { makeEDocuments } from '../e-documents/e-documents.ts';
 import { visibleTo as defectsFor } from '../defects/list.ts';
 import type { Account } from '../users/accounts.ts';
 import { visibleTo as ordersFor } from '../work-orders/query.ts';
@@ -48,6 +49,7 @@ interface Targets {
   pending?: number;
   nearMiss?: number;
   general?: number;
+  payslip?: number;
   own?: number;
 }
 
@@ -63,7 +65,7 @@ const texts: Text[] = [
   [
     'NEW_E_PAYSLIP',
     'OVK_OP:rEDocDetail',
-    'own',
+    'payslip',
     'Your payslip of last month is ready.',
     '上月的電子糧單已可查閱。',
     '上月的电子工资单已可查阅。',
@@ -146,6 +148,7 @@ const texts: Text[] = [
 /** Three days of what each account may open, newest first. What is older than half a day has been read. */
 export function makeNotifications(clock: Clock, company: Company): NotificationRecord[] {
   const documents = makeDocuments(clock);
+  const eDocuments = makeEDocuments(clock, company);
   const [defects, orders] = [makeDefects(clock, company), makeWorkOrders(clock, company)];
   const targetsOf = (account: Account): Targets => {
     const document = (kind: string) => documents.find(({ documentType }) => documentType === kind)?.id;
@@ -160,6 +163,7 @@ export function makeNotifications(clock: Clock, company: Company): NotificationR
       pending: order('PENDING'),
       nearMiss: defect(true),
       general: defect(false),
+      payslip: eDocuments.find(({ userId, kind }) => userId === account.userId && kind === 'e-payslip')?.id,
       own: 1,
     };
   };

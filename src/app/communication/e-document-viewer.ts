@@ -7,19 +7,12 @@ import {
   Service,
 } from '@angular/core';
 import { outputToObservable } from '@angular/core/rxjs-interop';
-import { merge, type Observable, take } from 'rxjs';
+import { firstValueFrom, merge, type Observable } from 'rxjs';
 import type { Attachment } from '../core/attachments/attachment';
 import { AttachmentViewerComponent } from '../core/attachments/attachment-viewer.component';
 import { InitDataService } from '../core/init-data.service';
-
-export interface EDocumentFile {
-  readonly data: {
-    /** A PDF in base64. */
-    readonly content: string;
-    readonly attachmentName?: string;
-    readonly period?: string;
-  };
-}
+import { CachedFiles } from '../platform/cached-files';
+import { type EDocumentFile, eDocumentName } from './e-document';
 
 /** Shows a letter, payslip or tax form over whatever page is open. */
 @Service()
@@ -27,24 +20,26 @@ export class EDocumentViewer {
   private readonly app = inject(ApplicationRef);
   private readonly environmentInjector = inject(EnvironmentInjector);
   private readonly initData = inject(InitDataService);
+  private readonly files = inject(CachedFiles);
 
-  /** Until the user closes it, `closed` says so, or the user has left: the next one must not read it. */
+  /**
+   * Until the user closes it, `closed` says so, or the user has left: the next one must not read it. Fulfilled when it
+   * has gone.
+   */
   async show({ data }: EDocumentFile, closed: Observable<unknown>): Promise<void> {
+    // What another app was given of the last one has served its turn.
+    this.files
+      .clear()
+      .catch((error: unknown) => console.error('An e-document is still on the device', error));
     const content = `data:application/pdf;base64,${data.content}`;
-    const items: Attachment[] = [{ key: 0, filename: fileName(data), fileType: 'pdf', content }];
+    const items: Attachment[] = [{ key: 0, filename: eDocumentName(data), fileType: 'pdf', content }];
     const viewer = createComponent(AttachmentViewerComponent, {
       environmentInjector: this.environmentInjector,
       bindings: [inputBinding('items', () => items)],
     });
     this.app.attachView(viewer.hostView);
     const { dismissEvent } = await viewer.instance.presentModal({ initialItemIndex: 0 });
-    merge(outputToObservable(dismissEvent), closed, this.initData.userLeft)
-      .pipe(take(1))
-      .subscribe(() => viewer.destroy());
+    await firstValueFrom(merge(outputToObservable(dismissEvent), closed, this.initData.userLeft));
+    viewer.destroy();
   }
-}
-
-function fileName({ attachmentName, period }: EDocumentFile['data']): string {
-  if (!attachmentName) return `${period}.pdf`;
-  return attachmentName.split('.').at(-1) === 'pdf' ? attachmentName : `${attachmentName}.pdf`;
 }

@@ -1,20 +1,29 @@
-import { inject, injectAsync, Service } from '@angular/core';
+import { inject, injectAsync, Service, signal } from '@angular/core';
 import { Router } from '@angular/router';
-import { Subject } from 'rxjs';
+import { TranslateService } from '@ngx-translate/core';
+import { forkJoin, from, merge, type Observable, Subject, takeUntil, tap } from 'rxjs';
+import { DateService } from '../core/date/date.service';
 import { CustomDialogService } from '../core/dialog/custom-dialog.service';
+import { InitDataService } from '../core/init-data.service';
 import { answerOf } from '../core/requests/answer-of';
-import { Api, apiPath } from '../core/requests/api';
+import { Api, apiPath, type Query } from '../core/requests/api';
 import type { ApiError } from '../core/requests/api-error';
-import type { EDocumentFile } from './e-document-viewer';
+import type { Page } from '../core/requests/paged-list';
+import { UserService } from '../core/session/user.service';
+import {
+  type EDocument,
+  type EDocumentFile,
+  type EDocumentHome,
+  type EDocumentKind,
+  type EDocumentPreviewRequest,
+  type EDocumentPreviewResult,
+  type ELetter,
+  type EPayslip,
+  type ETax,
+  PASSCODE_NEEDED,
+} from './e-document';
 
-export type EDocumentType = 'eLetter' | 'ePayslip' | 'eTax';
-
-export interface PreviewResult {
-  readonly status: 'success' | 'error';
-  readonly code?: string;
-}
-
-const PATHS: Readonly<Record<EDocumentType, string>> = {
+const PATHS: Readonly<Record<EDocumentKind, string>> = {
   eLetter: 'e-letter',
   ePayslip: 'e-payslip',
   eTax: 'e-tax',
@@ -24,32 +33,150 @@ const PATHS: Readonly<Record<EDocumentType, string>> = {
 @Service()
 export class EDocumentService {
   private readonly api = inject(Api);
-  private readonly router = inject(Router);
+  private readonly dates = inject(DateService);
   private readonly dialogs = inject(CustomDialogService);
+  private readonly router = inject(Router);
+  private readonly translate = inject(TranslateService);
+  private readonly user = inject(UserService);
+  private readonly userLeft = inject(InitDataService).userLeft;
   private readonly viewer = injectAsync(() => import('./e-document-viewer').then((m) => m.EDocumentViewer));
+  private readonly passcodeDialog = injectAsync(() =>
+    import('./e-document/passcode/passcode-dialog').then((m) => m.PasscodeDialog),
+  );
 
-  /** An open preview closes itself. */
+  /** What was read since its list came, as kind and id. */
+  private readonly readHere = signal<ReadonlySet<string>>(new Set());
+  /** How old a letter is, in days, when its date says more than its age. */
+  private readonly eLetterDay = signal(5);
+  private isClickCard = false;
+
+  /** An open document or passcode dialog gives way, and so does one that is still on its way. */
   readonly closeEdocumentPreview$ = new Subject<void>();
+  /** Then a late answer opens nothing. */
+  private readonly abandoned = merge(this.closeEdocumentPreview$, this.userLeft);
   /** The document of a notification that was tapped after the session had expired; it opens after the sign-in. */
-  notificationEDocumentData?: { readonly targetId?: string | number; readonly type: EDocumentType };
+  notificationEDocumentData?: EDocumentPreviewRequest;
+
+  constructor() {
+    this.userLeft.subscribe(() => this.readHere.set(new Set()));
+  }
+
+  getELetters(params: Query): Observable<Page<ELetter>> {
+    return this.api.get('e-document/e-letter', params);
+  }
+
+  getEPayslips(params: Query): Observable<Page<EPayslip>> {
+    return this.api.get('e-document/e-payslip', params);
+  }
+
+  getEPayslipYear(): Observable<number[]> {
+    return this.api.get('e-document/e-payslip/year');
+  }
+
+  getTaxes(params: Query): Observable<Page<ETax>> {
+    return this.api.get('e-document/e-tax', params);
+  }
+
+  getEdocumentHomePage(sizes = { eLetterSize: 1, ePayslipSize: 1, eTaxSize: 1 }): Observable<EDocumentHome> {
+    return this.api.get('e-document/home', sizes);
+  }
+
+  generateOTP(staff: {
+    employeeId: string;
+    smsPhoneNoRegionCode: string;
+    smsPhoneNo: string;
+  }): Observable<unknown> {
+    return this.api.post('e-document/otp/generate', staff);
+  }
+
+  verifyOTP(answer: { otp: string }): Observable<unknown> {
+    return this.api.post('e-document/otp/verify', answer);
+  }
+
+  /** Labels of letters follow when it has come; without it they stay as they are. */
+  loadELetterDay(): void {
+    this.api.get<{ value: string }>('param', { code: 'E_LETTER_NEW_STATUS_THRESHOLD' }).subscribe({
+      next: ({ value }) => this.eLetterDay.set(Number(value) || 5),
+      error: (failure: unknown) => console.error('No age limit for letters', failure),
+    });
+  }
+
+  // What templates and computed values ask here follows when a document is read or the language changes.
+
+  isNew(type: EDocumentKind, { id, readDate }: EDocument): boolean {
+    return !readDate && !this.readHere().has(`${type}/${id}`);
+  }
+
+  formatIssuedAtTime({ issuedAt }: ELetter): string {
+    return this.dates.ago(issuedAt, this.eLetterDay());
+  }
+
+  /** "MAR 2024" or "2024年03月" */
+  formatLabel({ year, month }: EPayslip): string {
+    return this.dates
+      .translateInfo('month', new Date(year, month - 1), undefined, this.translate.currentLang())
+      .toUpperCase();
+  }
+
+  /** What the user taps in a list or on a card; another tap meanwhile does nothing, nor does one without the right. */
+  async open(type: EDocumentKind, data: EDocument): Promise<void> {
+    if (this.isClickCard || !this.user.hasPermission('OVK_OP:rEDocDetail')) return;
+    this.isClickCard = true;
+    await this.pdfPreview({ type, data });
+    this.isClickCard = false;
+  }
 
   /** Never rejects: a failure has been shown, and its code is in the result. */
-  async pdfPreview(document: { type: EDocumentType; targetId?: string | number }): Promise<PreviewResult> {
-    const kind = PATHS[document.type];
-    const id = document.targetId ?? '';
+  async pdfPreview(request: EDocumentPreviewRequest): Promise<EDocumentPreviewResult> {
     try {
-      const path = apiPath`e-document/${kind}/${id}/file`;
-      const file = await answerOf(this.api.get<EDocumentFile>(path, {}, { handles10005: true }));
-      if (!file) return { status: 'error' };
-      await (await this.viewer()).show(file, this.closeEdocumentPreview$);
-      // It can be read all the same when the server doesn't learn of it.
-      this.api.post(apiPath`e-document/${kind}/read/${id}`).subscribe({ error: () => undefined });
+      const ready = forkJoin([this.viewer(), this.getRequestObservable(request)]);
+      const answer = await answerOf(ready.pipe(takeUntil(this.abandoned)));
+      if (!answer) return { status: 'error' };
+      const [viewer, file] = answer;
+      void viewer.show(file, this.closeEdocumentPreview$);
       return { status: 'success' };
     } catch (failure) {
-      const error = failure as ApiError;
-      if (error.code === '10005') void this.router.navigate(['/admin/generalError/eDocNotAvailable']);
-      else this.dialogs.showErrorInfo(error);
-      return { status: 'error', code: error.code };
+      const { code } = failure as ApiError;
+      if (code === PASSCODE_NEEDED) await this.openOTPDialog(request);
+      else this.showOpeningFailure(failure as ApiError);
+      return { status: 'error', code };
     }
+  }
+
+  /** The file; once it is there, the document counts as read. */
+  getRequestObservable({ type, data, targetId }: EDocumentPreviewRequest): Observable<EDocumentFile> {
+    const id = targetId ?? data?.id ?? '';
+    const path = apiPath`e-document/${PATHS[type]}/${id}/file`;
+    return this.api.get<EDocumentFile>(path, {}, { handles10005: true }).pipe(
+      tap(() => {
+        if (!data || this.isNew(type, data)) this.markRead(type, id);
+      }),
+    );
+  }
+
+  showOpeningFailure(failure: ApiError): void {
+    if (failure.code === '10005') void this.router.navigate(['/admin/generalError/eDocNotAvailable']);
+    else this.dialogs.showFailure(failure);
+  }
+
+  /** Fulfilled when the dialog has gone. It shows the document by itself. */
+  private async openOTPDialog(request: EDocumentPreviewRequest): Promise<void> {
+    try {
+      const dialog = await answerOf(from(this.passcodeDialog()).pipe(takeUntil(this.abandoned)));
+      await dialog?.open(request);
+    } catch (failure) {
+      this.showOpeningFailure(failure as ApiError);
+    }
+  }
+
+  private markRead(type: EDocumentKind, id: string | number): void {
+    this.api
+      .post(apiPath`e-document/${PATHS[type]}/read/${id}`)
+      .pipe(takeUntil(this.userLeft))
+      .subscribe({
+        next: () => this.readHere.update((read) => new Set(read).add(`${type}/${id}`)),
+        // It can be read all the same when the server doesn't learn of it.
+        error: (failure: unknown) => console.error('E-document not marked as read', failure),
+      });
   }
 }

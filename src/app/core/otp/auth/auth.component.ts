@@ -44,7 +44,7 @@ type PasscodeInputState = (typeof PasscodeInputState)[keyof typeof PasscodeInput
     TranslatePipe,
   ],
   templateUrl: './auth.component.html',
-  styleUrls: ['../otp.scss', './auth.component.scss'],
+  styleUrl: '../otp.scss',
 })
 export class AuthComponent {
   private readonly otpService = inject(OtpService);

@@ -1,0 +1,207 @@
+import { Component, computed, DestroyRef, inject, input, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { CustomButtonComponent } from '../../../core/custom-button/custom-button.component';
+import { CustomDialogService } from '../../../core/dialog/custom-dialog.service';
+import { KeyboardSafeareaDirective } from '../../../core/keyboard-safearea.directive';
+import { NavbarComponent } from '../../../core/navbar/navbar.component';
+import { Countdown } from '../../../core/otp/auth/countdown';
+import { maskedNumber } from '../../../core/otp/auth/masked-number';
+import { PasscodeComponent } from '../../../core/otp/auth/passcode.component';
+import { passcodeLength } from '../../../core/otp/auth/typed-code';
+import { answerOf } from '../../../core/requests/answer-of';
+import type { ApiError } from '../../../core/requests/api-error';
+import { LatestRequest } from '../../../core/requests/latest-request';
+import type { MobileInfo } from '../../../core/session/device-info';
+import { NavbarIcon } from '../../../core/settings/enumerations';
+import { getLocalRecord, setLocalItem } from '../../../core/settings/local-item';
+import { TquiModalRef } from '../../../kit/core/modal/tqui-modal-ref';
+import { TquiInputFieldModule } from '../../../kit/fields/input-field/tqui-input-field.module';
+import { TquiPopoverSelectFieldModule } from '../../../kit/fields/popover-select-field/tqui-popover-select-field.module';
+import { TquiTextareaFieldModule } from '../../../kit/fields/textarea-field/tqui-textarea-field.module';
+import { type EDocumentPreviewRequest, PASSCODE_NEEDED } from '../../e-document';
+import { EDocumentService } from '../../e-document.service';
+import { EDocumentViewer } from '../../e-document-viewer';
+import { isRefusal, otpFailureOf } from './otp-failure';
+
+/** Seconds before a new passcode can be asked for. */
+const Max_Count_Down_Time = 59;
+
+const regionOf = (code: string) => ({ key: code, label: code });
+
+/** Sends a passcode to the phone of a staff member, takes it back, and shows the document that it was wanted for. */
+@Component({
+  selector: 'app-passcode-otp',
+  imports: [
+    CustomButtonComponent,
+    KeyboardSafeareaDirective,
+    NavbarComponent,
+    PasscodeComponent,
+    TquiInputFieldModule,
+    TquiPopoverSelectFieldModule,
+    TquiTextareaFieldModule,
+    TranslatePipe,
+  ],
+  templateUrl: './passcode-otp.component.html',
+  styleUrls: ['../../../core/otp/otp.scss', './passcode-otp.component.scss'],
+})
+export class PasscodeOtpComponent {
+  private readonly dialogs = inject(CustomDialogService);
+  private readonly documents = inject(EDocumentService);
+  private readonly modal = inject(TquiModalRef);
+  private readonly translate = inject(TranslateService);
+  private readonly viewer = inject(EDocumentViewer);
+  private readonly countdown = new Countdown();
+  /** A late answer counts for nothing once the user has gone back or closed the dialog. */
+  private readonly latest = new LatestRequest();
+  /** The passcode was right, so that only the document is still to be fetched. */
+  private isVerified = false;
+
+  readonly request = input.required<EDocumentPreviewRequest>();
+
+  protected readonly closeIcon = NavbarIcon.Close;
+  protected readonly staffNoLength = 6;
+  protected readonly regionCodeOptions = [regionOf('+852')];
+
+  protected readonly step = signal<'staff' | 'passcode' | 'document'>('staff');
+  protected readonly isBusy = this.latest.busy;
+
+  protected readonly employeeId = signal('');
+  protected readonly smsPhoneNo = signal('');
+  protected readonly selectedOption = signal(
+    regionOf(getLocalRecord<MobileInfo>('mobile_info')?.regionCode ?? '+852'),
+  );
+  protected readonly canGetCode = computed(() => this.employeeId() !== '' && this.smsPhoneNo() !== '');
+
+  protected readonly phoneNoHidden = computed(
+    () => `${this.selectedOption().key} ${maskedNumber(this.smsPhoneNo())}`,
+  );
+  protected readonly code = signal('');
+  /** Stays until the boxes are empty. */
+  protected readonly isOtpError = signal(false);
+  /** This very code: another one may be tried. */
+  private readonly isRefused = signal(false);
+  protected readonly canSubmit = computed(
+    () => this.code().length === passcodeLength && !this.isRefused() && !this.isBusy(),
+  );
+  protected readonly timedown = this.countdown.seconds;
+  protected readonly isResending = computed(() => this.timedown() > 0);
+
+  constructor() {
+    this.documents.closeEdocumentPreview$.pipe(takeUntilDestroyed()).subscribe(() => this.close());
+    inject(DestroyRef).onDestroy(() => this.stop());
+  }
+
+  /** One step back first. An open document goes by itself, and takes the dialog along. */
+  protected close(): void {
+    this.stop();
+    if (this.step() === 'passcode') this.step.set('staff');
+    else if (this.step() === 'staff') this.modal.close();
+  }
+
+  protected async getPasscode(): Promise<void> {
+    if (this.isBusy() || !this.canGetCode()) return;
+    if (!(await this.sendPasscode())) return;
+    this.keepRegionCode();
+    this.step.set('passcode');
+    this.startCode();
+  }
+
+  protected async resend(): Promise<void> {
+    if (this.isResending()) return;
+    this.startCode();
+    // Nothing has been sent: the user may ask again at once.
+    if (!(await this.sendPasscode())) this.countdown.stop();
+  }
+
+  protected onCodeChanged(code: string): void {
+    this.code.set(code);
+    this.isRefused.set(false);
+    this.isVerified = false;
+    if (!code) this.isOtpError.set(false);
+  }
+
+  protected async submit(): Promise<void> {
+    if (!this.canSubmit()) return;
+    if (!this.isVerified) this.isVerified = await this.verify();
+    if (this.isVerified) await this.showDocument();
+  }
+
+  /** False when it wasn't sent, of which the user knows. */
+  private async sendPasscode(): Promise<boolean> {
+    const staff = {
+      employeeId: this.employeeId(),
+      smsPhoneNoRegionCode: this.selectedOption().key,
+      smsPhoneNo: this.smsPhoneNo(),
+    };
+    try {
+      return (await answerOf(this.latest.ask(this.documents.generateOTP(staff)))) !== undefined;
+    } catch (failure) {
+      this.showOtpFailure(failure as ApiError);
+      return false;
+    }
+  }
+
+  private async verify(): Promise<boolean> {
+    try {
+      const answer = await answerOf(this.latest.ask(this.documents.verifyOTP({ otp: this.code() })));
+      this.isOtpError.set(false);
+      return answer !== undefined;
+    } catch (failure) {
+      const isWrong = isRefusal(failure as ApiError);
+      this.isRefused.set(isWrong);
+      this.isOtpError.set(isWrong);
+      if (!isWrong) this.dialogs.showFailure(failure as ApiError);
+      return false;
+    }
+  }
+
+  private async showDocument(): Promise<void> {
+    try {
+      const file = await answerOf(this.latest.ask(this.documents.getRequestObservable(this.request())));
+      if (!file) return;
+      this.step.set('document');
+      this.countdown.stop();
+      await this.viewer.show(file, this.documents.closeEdocumentPreview$);
+      this.modal.close();
+    } catch (failure) {
+      const { code } = failure as ApiError;
+      if (code === '10005') this.modal.close();
+      // The time for which it opens documents may be over.
+      if (code === PASSCODE_NEEDED) this.isVerified = false;
+      this.documents.showOpeningFailure(failure as ApiError);
+    }
+  }
+
+  private startCode(): void {
+    this.onCodeChanged('');
+    this.countdown.start(Max_Count_Down_Time);
+  }
+
+  private stop(): void {
+    this.latest.drop();
+    this.countdown.stop();
+  }
+
+  private keepRegionCode(): void {
+    const info = { contactNo: '', ...getLocalRecord<MobileInfo>('mobile_info') };
+    setLocalItem('mobile_info', JSON.stringify({ ...info, regionCode: this.selectedOption().key }));
+  }
+
+  private showOtpFailure(failure: ApiError): void {
+    const reason = otpFailureOf(failure);
+    if (reason.kind === 'staff') {
+      this.dialogs.show({
+        content: { text: 'SELF_SERVICES.INCORRECT_INFORMATION_TRY_AGAIN' },
+        primaryBtn: {
+          text: 'COMMON.CONFIRM',
+          class: 'bg-green',
+          onClick: () => this.dialogs.close(),
+        },
+      });
+    } else if (reason.kind === 'limit') {
+      const message: string = this.translate.instant('OTP.LIMIT_ERROR', { time: reason.time });
+      this.dialogs.showErrorInfo({ ...failure, message });
+    } else this.dialogs.showFailure(failure);
+  }
+}
