@@ -47,7 +47,7 @@ export const reads: AddPaths = (api, backEnd) => {
           description,
           expiredFlag: left < 0,
           expiredNum: Math.abs(left),
-          expiredScope: Math.abs(left) === 1 ? 'Day' : 'Days',
+          expiredScope: 'D',
         };
       }),
   );

@@ -1,6 +1,7 @@
 import { inject, Service } from '@angular/core';
 import type { Observable } from 'rxjs';
 import { Api } from '../core/requests/api';
+import type { StaffMe } from '../work-order/staff-me-info';
 
 /** For which trades and buildings the user is notified of new work orders. */
 export interface WorkOrderNotificationConfig {
@@ -39,6 +40,11 @@ export class WorkOrderNotificationService {
 
   updateUserWorkOrderNotificationConfig(update: WorkOrderNotificationConfigUpdate): Observable<unknown> {
     return this.api.post(`${CONFIG}/update`, update);
+  }
+
+  /** The user as staff of the work-order system, with their trade. */
+  getStaffMe(): Observable<StaffMe> {
+    return this.api.get('workorder/staff/me');
   }
 
   /** The buildings among which the user may choose, by the right that they are to be used with. */

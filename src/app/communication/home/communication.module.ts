@@ -1,6 +1,22 @@
-import { NgModule } from '@angular/core';
-import { RouterModule } from '@angular/router';
-import { HomeComponent } from './home.component';
+import { inject, NgModule } from '@angular/core';
+import { type CanActivateFn, Router, RouterModule } from '@angular/router';
+import { isWechatEnv } from '../../core/wechat-env';
+import { CommunicationComponent } from './communication.component';
 
-@NgModule({ imports: [RouterModule.forChild([{ path: '', component: HomeComponent }])] })
+/** Inside WeChat the page stands between its tabs: elsewhere it would have neither menu nor tabs. */
+const amongTabs: CanActivateFn = (_route, { url }) =>
+  !isWechatEnv() || url.startsWith('/wechat/') || inject(Router).parseUrl('/wechat/wechatTabs/home');
+
+@NgModule({
+  imports: [
+    RouterModule.forChild([
+      {
+        path: '',
+        component: CommunicationComponent,
+        canActivate: [amongTabs],
+        runGuardsAndResolvers: 'always',
+      },
+    ]),
+  ],
+})
 export class CommunicationModule {}

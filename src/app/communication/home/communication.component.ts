@@ -1,0 +1,114 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { Router } from '@angular/router';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { DateService } from '../../core/date/date.service';
+import { ErrorPageComponent } from '../../core/error-page/error-page.component';
+import { NavbarComponent } from '../../core/navbar/navbar.component';
+import { onVisit } from '../../core/on-visit';
+import { NoAnswer } from '../../core/requests/api-error';
+import { UserService } from '../../core/session/user.service';
+import { NavbarActionIcon, NavbarIcon } from '../../core/settings/enumerations';
+import { getLocalItem } from '../../core/settings/local-item';
+import { CustomStorage } from '../../core/storage/custom-storage';
+import { isWechatEnv } from '../../core/wechat-env';
+import { Network } from '../../platform/network';
+import { DefectWidgetComponent } from './defect-widget.component';
+import { DocumentWidgetComponent } from './document-widget.component';
+import { HomeSkeletonComponent } from './home-skeleton.component';
+import { HomeSummary } from './home-summary';
+import { PatrolBannersComponent } from './patrol-banners.component';
+import { QuickScanComponent } from './quick-scan.component';
+import { TechnicalWidgetComponent } from './technical-widget.component';
+import { WorkOrderBannerComponent } from './work-order-banner.component';
+import { WorkOrderNotice } from './work-order-notice';
+
+const PATROL_SLIDE = 0;
+const WORK_ORDER_SLIDE = 1;
+
+/** The first screen of the day: what waits for the user, in one look, and one tap to it. */
+@Component({
+  selector: 'app-communication',
+  imports: [
+    DefectWidgetComponent,
+    DocumentWidgetComponent,
+    ErrorPageComponent,
+    HomeSkeletonComponent,
+    IonContent,
+    IonHeader,
+    NavbarComponent,
+    PatrolBannersComponent,
+    QuickScanComponent,
+    TechnicalWidgetComponent,
+    TranslatePipe,
+    WorkOrderBannerComponent,
+  ],
+  providers: [HomeSummary, WorkOrderNotice],
+  templateUrl: './communication.component.html',
+  styleUrl: './communication.component.scss',
+})
+export class CommunicationComponent {
+  private readonly dates = inject(DateService);
+  private readonly network = inject(Network);
+  private readonly router = inject(Router);
+  private readonly storage = inject(CustomStorage);
+  private readonly translate = inject(TranslateService);
+  private readonly user = inject(UserService);
+  protected readonly notice = inject(WorkOrderNotice);
+  protected readonly summary = inject(HomeSummary);
+
+  /** In place of the widgets when there was no network to load them by. */
+  protected readonly failure = signal<NoAnswer | undefined>(undefined);
+  protected readonly scans = signal(0);
+  protected readonly slide = signal(PATROL_SLIDE);
+  private readonly today = signal(new Date());
+
+  protected readonly username = computed(() => this.user.currentUserInfo.displayName);
+  protected readonly date = computed(() => {
+    this.translate.currentLang();
+    return this.dates.formatDate(this.today(), this.translate.instant('COMMUNICATION.DATE_FORMAT_STR'));
+  });
+  /** The tabs of WeChat lead to menu and notifications. */
+  protected readonly isWechatEnv = isWechatEnv();
+  protected readonly menuIcon = NavbarIcon.Menu;
+  protected readonly bell = NavbarActionIcon.Bell;
+
+  constructor() {
+    onVisit({
+      address: ['/admin/communication', '/wechat/wechatTabs/home'],
+      enter: () => this.enter(),
+      leave: () => this.leave(),
+    });
+  }
+
+  protected enter(): void {
+    if (getLocalItem('ePatrol:kioskMode') !== null) return void this.returnToPatrols();
+    this.today.set(new Date());
+    this.slide.set(PATROL_SLIDE);
+    const isOnline = this.network.online();
+    this.failure.set(isOnline ? undefined : new NoAnswer('No network connection'));
+    this.summary.enter(isOnline);
+  }
+
+  private leave(): void {
+    this.summary.drop();
+    this.scans.set(0);
+  }
+
+  /** Guards share this device: it shows nobody's own page. */
+  private async returnToPatrols(): Promise<void> {
+    const page = await this.storage.get<string>('ePatrol:kioskModeUrl');
+    await this.router.navigateByUrl(page ?? '/admin/startPatrol');
+  }
+
+  protected openNotice(): void {
+    if (this.notice.isOpen()) return;
+    this.slide.set(WORK_ORDER_SLIDE);
+    this.notice.show(true);
+  }
+
+  protected openNotifications(): void {
+    void this.router.navigateByUrl('/admin/notifications');
+  }
+}

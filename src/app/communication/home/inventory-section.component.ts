@@ -1,0 +1,33 @@
+import { Component, computed, inject, output } from '@angular/core';
+import { RouterLink } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { PressableDirective } from '../../kit/core/pressable.directive';
+import { TquiHomeWidgetModule } from '../../kit/media/home-widget/tqui-home-widget.module';
+import type { StockTakeOverview } from './communication.service';
+import { HomeSummary } from './home-summary';
+
+/** The stock takes under way, and two ways to an item. */
+@Component({
+  selector: 'app-inventory-section',
+  imports: [PressableDirective, RouterLink, TquiHomeWidgetModule, TranslatePipe],
+  templateUrl: './inventory-section.component.html',
+  styleUrls: ['./home-widget.scss', './inventory-section.component.scss'],
+})
+export class InventorySectionComponent {
+  protected readonly summary = inject(HomeSummary);
+  readonly quickScan = output();
+
+  protected readonly stockTakes = computed(() => {
+    const downloaded = this.summary.downloaded();
+    return this.summary.inventoryList().map((stockTake) => ({
+      ...stockTake,
+      isHere: downloaded.has(stockTake.stockTakeID),
+      time: stockTake.expiredNum + stockTake.expiredScope.toLowerCase(),
+    }));
+  });
+
+  /** The way back from it leads here. */
+  protected pageOf({ stockTakeID, transNo }: StockTakeOverview): unknown[] {
+    return ['/admin/stockTake/stockTakeDetails', { transNo, stockTakeID, from: 'communication' }];
+  }
+}

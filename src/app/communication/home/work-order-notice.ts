@@ -1,0 +1,111 @@
+import { computed, inject, Service, signal } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import {
+  catchError,
+  defaultIfEmpty,
+  defer,
+  EMPTY,
+  from,
+  map,
+  type Observable,
+  of,
+  switchMap,
+  tap,
+} from 'rxjs';
+import type { TradeDescription } from '../../core/session/descriptions';
+import { UserService } from '../../core/session/user.service';
+import { getLocalItem, setLocalItem } from '../../core/settings/local-item';
+import { tradeText } from '../../work-order/trade-codes';
+import {
+  type PmsBuilding,
+  type WorkOrderNotificationConfig,
+  WorkOrderNotificationService,
+} from '../work-order-notification.service';
+import { isOutdated, notifiedBuildings } from './notified-buildings';
+
+/** The login page and the settings write it, too: both open a banner that was closed. */
+const BANNER = 'showWorkOrderBanner';
+
+const LEADS = ['OVK_OP:rWOSup', 'OVK_OP:rWOMgr'];
+
+/** Of which new work orders the user hears, as the banner of the home page tells it. */
+@Service({ autoProvided: false })
+export class WorkOrderNotice {
+  private readonly requests = inject(WorkOrderNotificationService);
+  private readonly user = inject(UserService);
+  private readonly translate = inject(TranslateService);
+
+  private readonly buildings = signal<readonly PmsBuilding[]>([]);
+  private readonly config = signal<WorkOrderNotificationConfig>({ tradeCodes: [], pmsBuildingIds: [] });
+  /** For a user whose sign-in has brought none. */
+  private readonly trades = signal<readonly TradeDescription[]>([]);
+  private ownTrade?: string;
+
+  readonly isOpen = signal(false);
+  readonly tradeNames = computed(() =>
+    this.config()
+      .tradeCodes.map((code) => this.tradeName(code))
+      .join(', '),
+  );
+  readonly hasBuildings = computed(() => this.config().pmsBuildingIds.length > 0);
+  readonly sites = computed(() => notifiedBuildings(this.config(), this.buildings()));
+
+  /** A trade that nobody has named is told by its code. */
+  tradeName(code: string): string {
+    const { allTradesDesc } = this.user;
+    const trades = allTradesDesc.length ? allTradesDesc : this.trades();
+    const trade = trades.find((each) => each.code === code);
+    return tradeText(trade?.localizations, this.translate.currentLang()) || code;
+  }
+
+  /** What the configuration speaks of. Each is asked for until it is there, once. */
+  readonly lookUps: readonly Observable<unknown>[] = [
+    defer(() => {
+      if (this.user.allTradesDesc.length || this.trades().length) return EMPTY;
+      return from(this.user.getAllChipTradesDesc()).pipe(tap((trades) => this.trades.set(trades)));
+    }),
+    defer(() => {
+      if (this.buildings().length) return EMPTY;
+      return this.requests
+        .getAllPmsBuildings('OVK_OP:rWO')
+        .pipe(tap((buildings) => this.buildings.set(buildings)));
+    }),
+  ];
+
+  /** The user's configuration, or the server's default in place of one that doesn't fit them any more. */
+  readonly load: Observable<unknown> = defer(() =>
+    this.requests.getUserWorkOrderNotificationConfig().pipe(
+      switchMap((config) =>
+        this.neededTrade().pipe(
+          switchMap((trade) =>
+            isOutdated(config, this.buildings(), trade)
+              ? this.requests.createUserWorkOrderNotificationConfig().pipe(map(({ data }) => data))
+              : of(config),
+          ),
+        ),
+      ),
+      tap((config) => this.config.set(config)),
+    ),
+  );
+
+  /** Who leads others may leave their own trade to them. Of somebody who is no staff nothing is asked. */
+  private neededTrade(): Observable<string | undefined> {
+    if (LEADS.some((right) => this.user.hasPermission(right))) return of(undefined);
+    if (this.ownTrade) return of(this.ownTrade);
+    return this.requests.getStaffMe().pipe(
+      map(({ staff }) => (this.ownTrade = staff[0]?.tradeCode)),
+      catchError(() => EMPTY),
+      defaultIfEmpty(undefined),
+    );
+  }
+
+  /** As the user has left it, on this visit or an earlier one. */
+  restore(): void {
+    this.isOpen.set((getLocalItem(BANNER) ?? 'true') === 'true');
+  }
+
+  show(isOpen: boolean): void {
+    this.isOpen.set(isOpen);
+    setLocalItem(BANNER, isOpen);
+  }
+}
