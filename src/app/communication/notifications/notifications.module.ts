@@ -1,6 +1,17 @@
 import { NgModule } from '@angular/core';
 import { RouterModule } from '@angular/router';
-import { plainPage } from '../../core/plain-page/plain-page.component';
+import { NotificationsComponent } from './notifications.component';
 
-@NgModule({ imports: [RouterModule.forChild(plainPage('NOTIFICATIONS.NOTIFICATIONS'))] })
+@NgModule({
+  imports: [
+    RouterModule.forChild([
+      { path: '', component: NotificationsComponent },
+      {
+        path: 'outstanding',
+        loadComponent: () =>
+          import('./defect-outstanding.component').then((m) => m.DefectOutstandingComponent),
+      },
+    ]),
+  ],
+})
 export class NotificationsModule {}

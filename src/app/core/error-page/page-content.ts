@@ -125,6 +125,7 @@ const CONTENTS: Readonly<Record<string, PageContent>> = {
   noData: emptyList('notes-list.svg', 'CIRCULAR_MEMO.NO_CIRCULAR_MEMO'),
   noSearchData: emptyList('search-remove.svg', 'CIRCULAR_MEMO.NO_RESULT_FOUND'),
   noResultsMatch: emptyList('search-remove.svg', 'COMMON.NO_RESULTS_MATCH'),
+  noNotifications: emptyList('notes-list.svg', 'NOTIFICATIONS.NO_NOTIFICATIONS'),
   noRelatedStaff: emptyList('no-related-staff.svg', 'COMMON.NO_RELATED_STAFF'),
   noUnsynced: emptyList('no-unsynced.svg', 'COMMON.NO_UNSYNCED'),
   emptyState: emptyList('time-clock-file-remove.svg', 'ERROR_PAGE.NO_RECORDS_FOR_THIS_WORK_ORDER'),

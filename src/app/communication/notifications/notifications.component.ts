@@ -1,0 +1,133 @@
+import { Location } from '@angular/common';
+import { Component, computed, inject, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { Router } from '@angular/router';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { TranslatePipe } from '@ngx-translate/core';
+import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
+import { ErrorPageComponent } from '../../core/error-page/error-page.component';
+import { NavbarComponent } from '../../core/navbar/navbar.component';
+import { onVisit } from '../../core/on-visit';
+import { eDocumentOf } from '../../core/push/push-payload';
+import { answerOf } from '../../core/requests/answer-of';
+import { type ApiError, noConnection } from '../../core/requests/api-error';
+import { LatestRequest } from '../../core/requests/latest-request';
+import { type Gesture, PagedList } from '../../core/requests/paged-list';
+import { NavbarIcon } from '../../core/settings/enumerations';
+import { isWechatEnv } from '../../core/wechat-env';
+import { Network } from '../../platform/network';
+import { EDocumentService } from '../e-document.service';
+import { type NotificationRecord, NotificationsService } from '../notifications.service';
+import { NotificationListComponent } from './notification-list.component';
+import { targetOf } from './notification-types';
+import { NotificationsSkeletonComponent } from './notifications-skeleton.component';
+
+const PAGE_SIZE = 10;
+
+/** What the user was told, newest first. A tap opens what it was about. */
+@Component({
+  selector: 'app-notifications',
+  imports: [
+    ErrorPageComponent,
+    IonHeader,
+    NavbarComponent,
+    NotificationListComponent,
+    NotificationsSkeletonComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './notifications.component.html',
+  styleUrl: './notifications.component.scss',
+})
+export class NotificationsComponent {
+  private readonly dialogs = inject(CustomDialogService);
+  private readonly eDocuments = inject(EDocumentService);
+  private readonly location = inject(Location);
+  private readonly network = inject(Network);
+  private readonly notificationsService = inject(NotificationsService);
+  private readonly router = inject(Router);
+
+  private readonly list = new PagedList<NotificationRecord, null>(
+    (_, page) =>
+      this.network.online()
+        ? this.notificationsService.getNotificationList({ page, size: PAGE_SIZE })
+        : noConnection,
+    ({ id }) => id,
+  );
+  private readonly count = new LatestRequest();
+  private readonly isPulled = signal(false);
+  private isDocumentClickCard = false;
+
+  protected readonly notificationDatas = this.list.rows;
+  protected readonly isGrowing = this.list.isGrowing;
+  protected readonly isLoading = computed(() => this.list.busy() && !this.isGrowing() && !this.isPulled());
+  /** Why there are no rows. Those that are there stay when they can't be had anew. */
+  protected readonly failure = computed(() =>
+    this.notificationDatas().length ? undefined : this.list.failure(),
+  );
+  protected readonly hadUnRead = toSignal(this.notificationsService.hadUnRead, { requireSync: true });
+  protected readonly isWechatEnv = isWechatEnv();
+  protected readonly backIcon = NavbarIcon.Back;
+
+  constructor() {
+    onVisit({
+      address: ['/admin/notifications', '/wechat/wechatTabs/notification'],
+      exact: true,
+      enter: () => this.init(),
+    });
+  }
+
+  protected init(pull?: Gesture): void {
+    this.isPulled.set(!!pull);
+    this.count.ask(this.notificationsService.getReadCount()).subscribe({
+      next: (count) => this.notificationsService.hadUnRead.next(count > 0),
+      error: (failure: unknown) => console.error('Unread notifications not counted', failure),
+    });
+    this.list.load(null, pull).catch((failure: ApiError) => {
+      if (this.notificationDatas().length) this.dialogs.showFailure(failure);
+    });
+  }
+
+  protected loadMoreData(): void {
+    const isLast = this.list.page() + 1 >= (this.list.totalPages() ?? 0);
+    if (this.list.pageLength() === PAGE_SIZE && !isLast) void this.list.more();
+  }
+
+  protected async allRead(): Promise<void> {
+    if (!this.hadUnRead()) return;
+    try {
+      await answerOf(this.notificationsService.putAllRead());
+      this.init();
+    } catch (failure) {
+      this.dialogs.showFailure(failure as ApiError);
+    }
+  }
+
+  protected toDetail(notification: NotificationRecord): void {
+    if (!notification.read) this.markRead(notification.id);
+    const eDocument = eDocumentOf(notification);
+    if (eDocument) return void this.openEDocument(eDocument, notification.targetId);
+    const page = targetOf(notification);
+    if (page) void this.router.navigate([page.path], { queryParams: page.queryParams });
+  }
+
+  /** What it is about opens all the same when the server doesn't learn of it. */
+  private markRead(id: number): void {
+    this.notificationsService.putSingleRead(id).subscribe({
+      next: () =>
+        this.list.update((rows) => rows.map((row) => (row.id === id ? { ...row, read: true } : row))),
+      error: (failure: unknown) => console.error('Notification not marked as read', failure),
+    });
+  }
+
+  /** One at a time: the next tap counts once this document is there, or can't be had. */
+  private async openEDocument(type: 'eLetter' | 'ePayslip' | 'eTax', targetId: number): Promise<void> {
+    if (this.isDocumentClickCard) return;
+    this.isDocumentClickCard = true;
+    await this.eDocuments.pdfPreview({ type, targetId });
+    this.isDocumentClickCard = false;
+  }
+
+  protected back(): void {
+    this.location.back();
+  }
+}
