@@ -1,0 +1,148 @@
+import type { Page } from '@playwright/test';
+import { makeDefect } from '../server/defects/make-defects.ts';
+import { makeDocument } from '../server/documents/documents.ts';
+import { expect, test } from './fixtures.ts';
+
+const home = '/admin/communication';
+const from = (days: number) => new Date(Date.now() + days * 86_400_000).toISOString();
+
+const widget = (page: Page, name: string) =>
+  page.locator('tqui-home-widget:visible').filter({ hasText: name });
+const figure = (page: Page, label: string) =>
+  page.locator('tqui-home-widget-count-item:visible').filter({ hasText: label });
+const banner = (page: Page) => page.locator('app-work-order-banner');
+
+test.use({ system: 'android' });
+
+test('documents and defects: each figure is that of the list it opens', async ({ page, control, signIn }) => {
+  const reportTime = from(-1);
+  await control.replace(
+    'documents',
+    [
+      { requireAck: true, ackDeadline: from(1) },
+      { documentType: 'memo' as const },
+      { documentType: 'memo' as const, readBy: [1001] },
+      { documentType: 'instruction' as const, readBy: [1001] },
+    ].map((fields, index) =>
+      makeDocument({ id: index + 1, publishDateTime: from(-index), expiryDateTime: from(9), ...fields }),
+    ),
+  );
+  await control.replace('defects', [
+    makeDefect({ id: 1, reportTime, urgent: true, defectType: 'DEFECT_TYPE_SAFETY.WE' }),
+    makeDefect({ id: 2, reportTime, urgent: true, defectType: 'DEFECT_TYPE_SAFETY.WE', status: 'CP' }),
+    makeDefect({ id: 3, reportTime, urgent: true, defectType: 'DEFECT_TYPE_SAFETY.WE', status: 'CL' }),
+    makeDefect({ id: 4, reportTime }),
+  ]);
+  await signIn('technician');
+  await page.goto(home);
+
+  await expect(figure(page, 'UNREAD')).toHaveText([/^2/, /^0/]);
+  await figure(page, 'UNREAD').first().click();
+  await expect(page.locator('app-document-card:visible .unread')).toHaveCount(2);
+  await page.goBack();
+  await expect(figure(page, 'REQ. ACK.')).toHaveText([/^1/, /^0/]);
+  await figure(page, 'REQ. ACK.').first().click();
+  await expect(page.getByRole('tab', { name: 'To-Do 1', selected: true })).toBeVisible();
+  await expect(page.locator('app-document-card:visible')).toHaveCount(1);
+  await page.goBack();
+
+  await expect(figure(page, 'NEAR MISS')).toHaveText(/^2/);
+  await figure(page, 'NEAR MISS').click();
+  await expect(page.locator('app-defect-card:visible')).toHaveCount(2);
+  await page.goBack();
+  await expect(figure(page, 'General Defect')).toHaveText(/^1/);
+  await figure(page, 'General Defect').click();
+  await expect(page.locator('app-defect-card:visible')).toHaveCount(1);
+});
+
+const column = (page: Page, title: string) =>
+  page.locator('app-work-order-slide:visible header').filter({ hasText: title }).first();
+
+for (const role of ['supervisor', 'manager'] as const) {
+  test(`work orders: each figure of a ${role} is that of the list it opens`, async ({ page, signIn }) => {
+    await signIn(role);
+    await page.goto(home);
+    for (const [label, title] of [
+      ['UNASSIGNED', 'Unassigned'],
+      ['IN PROGRESS', 'In Progress'],
+    ]) {
+      const count = parseInt(await figure(page, label).innerText());
+      expect(count).toBeGreaterThan(0);
+      await figure(page, label).click();
+      await expect(column(page, title)).toHaveText(new RegExp(`${title}\\s*${count}$`));
+      await page.goBack();
+    }
+  });
+}
+
+test('the own pending work orders, and an item by its barcode, are one tap away', async ({
+  page,
+  control,
+  signIn,
+}) => {
+  await signIn('technician');
+  await page.goto(home);
+  const pending = page.getByRole('button', { name: /\d+ PENDING/ });
+  const count = parseInt(await pending.innerText());
+  await pending.click();
+  await expect(column(page, 'Pending')).toHaveText(new RegExp(`Pending\\s*${count}$`));
+  await page.goBack();
+
+  await page.getByRole('button', { name: 'QUICK SCAN' }).click();
+  await expect(page.getByText('Focus on the barcode')).toBeVisible();
+  const [{ itemCode, description }] = await control.records('items');
+  await page.evaluate((code) => window.phone.scan(code), itemCode);
+  await expect(page).toHaveURL('/admin/inventory/details');
+  await expect(page.getByText(description)).toBeVisible();
+});
+
+test('the banner tells what the user has chosen to hear, and stays closed until it is asked for', async ({
+  page,
+  control,
+  signIn,
+}) => {
+  await control.replace('workOrderConfigs', [
+    { userId: 1001, tradeCodes: ['E', 'H'], pmsBuildingIds: [101, 201, 202] },
+  ]);
+  await signIn('technician');
+  await page.goto(home);
+  await expect(banner(page)).toContainText('Electrical, HVAC');
+  await expect(banner(page)).toContainText('Harbour View Centre Tower 1, All KTP building');
+  await banner(page).getByRole('button', { name: 'Close' }).click();
+  await expect(banner(page)).toHaveCount(0);
+  await page.reload();
+  await expect(widget(page, 'Technical Services')).toBeVisible();
+  await expect(banner(page)).toHaveCount(0);
+
+  await page.getByRole('button', { name: 'Work Order Notification' }).click();
+  await banner(page).getByRole('button', { name: 'Settings' }).click();
+  await expect(page).toHaveURL(/\/notificationSettings\/workOrder\?isHomePage=true$/);
+  expect(await control.records('workOrderConfigs')).toHaveLength(1);
+});
+
+test('without a network the page says so, and loads as soon as there is one', async ({ page, signIn }) => {
+  await signIn('guard');
+  await page.goto(home);
+  await expect(widget(page, 'Property Management')).toBeVisible();
+  await page.evaluate(() => window.phone.network(false));
+  await page.reload();
+  await expect(page.getByText('No Network Connection')).toBeVisible();
+  await page.evaluate(() => window.phone.network(true));
+  await expect(widget(page, 'Property Management')).toBeVisible();
+});
+
+test.describe('inside WeChat', () => {
+  test.use({
+    userAgent: 'Mozilla/5.0 (Linux; Android 15) MicroMessenger/8.0.50 MiniProgramEnv/android',
+    system: null,
+  });
+
+  test('the home page stands among the tabs', async ({ page, signIn }) => {
+    await page.addInitScript(() => Object.assign(window, { __wxjs_environment: 'miniprogram' }));
+    await signIn('assistant');
+    await page.goto(home);
+    await expect(page).toHaveURL(/\/wechat\/wechatTabs\/home$/);
+    await expect(page.getByRole('heading', { name: 'Hi, Joey Ng!' })).toBeVisible();
+    await expect(page.getByRole('button', { name: 'Menu' })).toBeVisible();
+  });
+});
