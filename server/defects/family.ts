@@ -9,6 +9,7 @@ import { defectNotes } from './notes.ts';
 import { openDefects } from './open-defects.ts';
 import { defectRead } from './read.ts';
 import { defectReport } from './report.ts';
+import { defectStatistics } from './statistics.ts';
 
 export const defects: Family<{ defects: Defect[]; defectGroups: DefectGroup[] }> = {
   records: (clock, company) => ({
@@ -25,6 +26,7 @@ export const defects: Family<{ defects: Defect[]; defectGroups: DefectGroup[] }>
       defectNotes,
       openDefects,
       defectReport,
+      defectStatistics,
     ]) {
       addPaths(api, backEnd);
     }

@@ -33,12 +33,16 @@ export const defectList: AddPaths = (api, backEnd) => {
   });
 };
 
-/** The reports at the user's sites, of the kinds that the user may read. */
-export function visibleTo({ siteCodes, operationCodeList }: Account, defects: Defect[]): Defect[] {
+/** The reports at the user's sites, of the kinds that the user may read: in the list, unless other rights count. */
+export function visibleTo(
+  { siteCodes, operationCodeList }: Account,
+  defects: Defect[],
+  rights = { nearMisses: 'OVK_OP:rDefectList', general: 'OVK_OP:rGeneralDefectList' },
+): Defect[] {
   return defects.filter(
     ({ buildingFloor, urgent }) =>
       siteCodes.includes(buildingFloor.building.siteCode) &&
-      operationCodeList.includes(urgent ? 'OVK_OP:rDefectList' : 'OVK_OP:rGeneralDefectList'),
+      operationCodeList.includes(urgent ? rights.nearMisses : rights.general),
   );
 }
 

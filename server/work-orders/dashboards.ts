@@ -1,4 +1,4 @@
-import { midnightOf } from '../clock.ts';
+import { dateCounts, isWithin, type PeriodQuery } from '../date-counts.ts';
 import { type AddPaths, needs } from '../family.ts';
 import type { BackEnd } from '../back-end.ts';
 import type { Account } from '../users/accounts.ts';
@@ -6,12 +6,8 @@ import { filterOf, hasTenant, one, visibleTo, type WorkOrderQuery } from './quer
 import { allTechnicians, staffIdsOf, type Technician } from './technicians.ts';
 import type { WorkOrderRecord } from './work-orders.ts';
 
-type FigureQuery = Pick<WorkOrderQuery, 'trade' | 'followUpBy' | 'buildings' | 'page'> & {
-  fromDate?: string;
-  toDate?: string;
-  type?: FigureType;
-  size?: string;
-};
+type FigureQuery = Pick<WorkOrderQuery, 'trade' | 'followUpBy' | 'buildings' | 'page'> &
+  PeriodQuery & { type?: FigureType; size?: string };
 type FigureType = 'Reported' | 'Assigned' | 'Completed' | 'Ongoing';
 
 const day = 86_400_000;
@@ -27,9 +23,6 @@ const timeFor: Record<FigureType, (order: WorkOrderRecord) => string | null | un
 };
 
 const isOngoing = ({ ovkstatus, status }: WorkOrderRecord) => ovkstatus !== 'COMPLETED' && status === 'A';
-
-const isWithin = ({ fromDate = '', toDate = '' }: FigureQuery, time: string | null | undefined) =>
-  !!time && Date.parse(time) >= Date.parse(fromDate) && Date.parse(time) < Date.parse(toDate);
 
 /** Work orders in figures, for those who plan the work. */
 export const workOrdersInFigures: AddPaths = (api, backEnd) => {
@@ -88,17 +81,12 @@ export const workOrdersInFigures: AddPaths = (api, backEnd) => {
     },
   );
 
-  api.get<{ Querystring: FigureQuery }>('/workorder/getWorkOrderDateCount', mayRead, ({ account, query }) => {
-    const isQuarter = Date.parse(query.toDate ?? '') - Date.parse(query.fromDate ?? '') > 32 * day;
-    const counts = new Map<string, number>();
-    for (const order of inPeriod(account, query)) {
-      const time = timeFor[query.type ?? 'Reported'](order)!;
-      const date = new Date(midnightOf(time) + 8 * 3_600_000).toISOString().slice(0, 10);
-      const key = isQuarter ? `${date.slice(0, 7)}-01` : date;
-      counts.set(key, (counts.get(key) ?? 0) + 1);
-    }
-    return [...counts].map(([date, count]) => ({ date, count })).sort((a, b) => a.date.localeCompare(b.date));
-  });
+  api.get<{ Querystring: FigureQuery }>('/workorder/getWorkOrderDateCount', mayRead, ({ account, query }) =>
+    dateCounts(
+      query,
+      inPeriod(account, query).map((order) => timeFor[query.type ?? 'Reported'](order)!),
+    ),
+  );
 
   api.get<{ Querystring: FigureQuery }>(
     '/workorder/getWorkOrderCountGroupByTrade',

@@ -8,6 +8,10 @@ const loadChildren = () => import('./defect-reports-tab.module').then((m) => m.D
 const routes: Routes = [
   { path: 'features', loadChildren },
   { path: 'defectReportsTab', loadChildren },
+  {
+    path: 'statTab',
+    loadChildren: () => import('../dashboard/defects/stat-tab.module').then((m) => m.StatTabModule),
+  },
   ...plainPage('COMMUNICATION.DEFECT_REPORT'),
 ];
 

@@ -4,6 +4,7 @@ import { TquiButtonComponent } from '../../kit/core/button/tqui-button.component
 import { TquiModalSheetComponent } from '../../kit/core/modal-sheet/tqui-modal-sheet.component';
 import { TquiModalSheetModule } from '../../kit/core/modal-sheet/tqui-modal-sheet.module';
 import { TquiDateTimePickerComponent } from '../../kit/fields/date-time-picker/tqui-date-time-picker.component';
+import { everyDate } from '../../kit/fields/english-date';
 
 /** Why a date can't be taken: an i18n key and its values. */
 export interface Refusal {
@@ -29,6 +30,7 @@ export interface Refusal {
             [value]="selectedDate()"
             [startDate]="startDate()"
             [endDate]="endDate()"
+            [dateFilter]="dateFilter()"
             [hasTimePicker]="hasTimePicker()"
             [errorMessage]="message"
             (valueChange)="selectedDate.set($event)"
@@ -68,6 +70,8 @@ export class DateSheetComponent {
   readonly confirmText = input('COMMON.CONFIRM');
   readonly startDate = input<Date | null>(null);
   readonly endDate = input<Date | null>(null);
+  /** Which days can be picked. */
+  readonly dateFilter = input(everyDate);
   readonly hasTimePicker = input(true);
   readonly refusal = input<Refusal>();
   readonly selectedDate = model.required<Date>();

@@ -4,10 +4,10 @@ import type { Query } from '../../core/requests/api';
 import { TquiDoughnutChartModule } from '../../kit/core/doughnut-chart/tqui-doughnut-chart.module';
 import type { CompletedDashboard, OverviewQuery } from '../../work-order/work-order-overview';
 import { WorkOrderService } from '../../work-order/work-order.service';
+import { durationText } from '../duration';
 import { Figure } from '../figure';
 import { FigureComponent } from '../figure.component';
-import { type KeyFigure, KeyFiguresComponent } from './key-figures.component';
-import { durationText } from './ongoing-orders';
+import { type KeyFigure, KeyFiguresComponent } from '../key-figures.component';
 import { OverviewState } from './overview-state';
 
 /** How quickly orders were completed, and which share of each form type in time. */

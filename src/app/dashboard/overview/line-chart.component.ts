@@ -6,7 +6,7 @@ import { TquiButtonToggleModule } from '../../kit/fields/button-toggle/tqui-butt
 import { yAxisOf } from '../date-count-series';
 import type { Figure } from '../figure';
 import { FigureComponent } from '../figure.component';
-import type { PeriodChoice } from './period-choice';
+import type { PeriodChoice } from '../period-choice';
 
 /** I18n keys: over the period, and in place of an empty line. */
 const TEXTS = {
@@ -29,12 +29,15 @@ export type CountedAs = keyof typeof TEXTS;
   ],
   template: `
     @let choice = period();
-    <tqui-button-toggle-group [value]="choice.kind()" (valueChange)="choice.kind.set($event.value)">
+    <tqui-button-toggle-group [value]="choice.kind()" (valueChange)="choice.chooseKind($event.value)">
       @for (kind of kinds; track kind.value) {
         <tqui-button-toggle [value]="kind.value">{{ kind.label | translate }}</tqui-button-toggle>
       }
     </tqui-button-toggle-group>
-    <tqui-arrow-header [currentIndex]="choice.index()" (currentIndexChange)="choice.index.set($event)">
+    <tqui-arrow-header
+      [currentIndex]="choice.index()"
+      (currentIndexChange)="choice.choose(choice.periods()[$event])"
+    >
       @for (each of choice.periods(); track each.startDate) {
         <tqui-arrow-header-item [title]="texts().title | translate">{{ each.title }}</tqui-arrow-header-item>
       }

@@ -1,5 +1,5 @@
 import type { OngoingWorkOrderCounts } from '../../work-order/work-order-overview';
-import { assignedOf, durationText, statusSlices } from './ongoing-orders';
+import { assignedOf, statusSlices } from './ongoing-orders';
 
 const counts = (staffCount: number, list: Record<string, number>): OngoingWorkOrderCounts => ({
   staffCount,
@@ -24,8 +24,4 @@ it('gives a person no slice of unassigned orders, and greys what the answer leav
     [0, '#EDEDED'],
   ]);
   expect(statusSlices(answer, false)).toHaveLength(3);
-});
-
-it('writes times in whole minutes', () => {
-  expect([0, 59, 60, 135.4].map(durationText)).toEqual(['0h 0m', '0h 59m', '1h 0m', '2h 15m']);
 });

@@ -1,6 +1,5 @@
 import type { OngoingWorkOrderCounts } from '../../work-order/work-order-overview';
-
-export const EMPTY_COLOR = '#EDEDED';
+import { type Slice, slice } from '../slice';
 
 const statuses = [
   { status: 'UNASSIGNED', label: 'WORK_ORDER.UNASSIGNED_LABEL', color: '#908D89' },
@@ -9,12 +8,12 @@ const statuses = [
 ] as const;
 
 /** A slice for each status; a person has no unassigned orders. Labels are i18n keys. */
-export function statusSlices(counts: OngoingWorkOrderCounts | undefined, isPerson: boolean) {
+export function statusSlices(counts: OngoingWorkOrderCounts | undefined, isPerson: boolean): Slice[] {
   return statuses
     .filter(({ status }) => !isPerson || status !== 'UNASSIGNED')
     .map(({ status, label, color }) => {
       const known = counts?.onGoingWorkOrderCounts.find((each) => each.status === status);
-      return { label, value: known?.count ?? 0, color: known ? color : EMPTY_COLOR };
+      return slice(label, color, known?.count);
     });
 }
 
@@ -36,10 +35,4 @@ export function assignedOf(counts: OngoingWorkOrderCounts | undefined): Assigned
     share: assigned ? `${((assigned / total) * 100).toFixed(2)}%` : '-',
     perPerson: assigned && staffCount ? (assigned / staffCount).toFixed(2) : '-',
   };
-}
-
-/** Whole hours and minutes. */
-export function durationText(minutes: number): string {
-  const whole = Math.round(minutes);
-  return `${Math.floor(whole / 60)}h ${whole % 60}m`;
 }

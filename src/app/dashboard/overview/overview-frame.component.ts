@@ -5,7 +5,6 @@ import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import { onVisit } from '../../core/on-visit';
 import { NoAnswer } from '../../core/requests/api-error';
 import { TquiButtonModule } from '../../kit/core/button/tqui-button.module';
-import { TquiChipModule } from '../../kit/fields/chip/tqui-chip.module';
 import { TquiMultiSelectModalSheetModule } from '../../kit/fields/multi-select-modal-sheet/tqui-multi-select-modal-sheet.module';
 import type { SelectOption } from '../../kit/fields/select-option';
 import { Network } from '../../platform/network';
@@ -16,6 +15,7 @@ import { WorkOrderToolbarComponent } from '../../work-order/toolbar/work-order-t
 import { TradeTable } from '../../work-order/trade-table';
 import type { TeammateWorkOrderCount } from '../../work-order/work-order-overview';
 import { WorkOrderService } from '../../work-order/work-order.service';
+import { BuildingChipComponent } from '../building-chip.component';
 import { ChartCardComponent } from './chart-card.component';
 import { OngoingFiguresComponent } from './ongoing-figures.component';
 import { OVERVIEW_KIND } from './overview-kind';
@@ -27,12 +27,12 @@ import { WideViewComponent } from './wide-view.component';
 @Component({
   selector: 'app-overview-frame',
   imports: [
+    BuildingChipComponent,
     ChartCardComponent,
     ErrorPageComponent,
     IonHeader,
     OngoingFiguresComponent,
     TquiButtonModule,
-    TquiChipModule,
     TquiMultiSelectModalSheetModule,
     TradeViewComponent,
     TranslatePipe,
@@ -42,7 +42,7 @@ import { WideViewComponent } from './wide-view.component';
   ],
   providers: [OverviewState],
   templateUrl: './overview-frame.component.html',
-  styleUrl: './overview-frame.component.scss',
+  styleUrls: ['../page.scss', './overview-frame.component.scss'],
   encapsulation: ViewEncapsulation.None,
   host: { class: 'overview' },
 })

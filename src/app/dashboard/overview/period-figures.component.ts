@@ -7,11 +7,11 @@ import type { OverviewQuery } from '../../work-order/work-order-overview';
 import { WorkOrderService } from '../../work-order/work-order.service';
 import { countsOver } from '../date-count-series';
 import { Figure } from '../figure';
+import { PeriodChoice } from '../period-choice';
 import { CompletionFiguresComponent } from './completion-figures.component';
 import { type CountedAs, LineChartComponent } from './line-chart.component';
 import { OVERVIEW_KIND } from './overview-kind';
 import { OverviewState } from './overview-state';
-import { PeriodChoice } from './period-choice';
 import { type Scope, selectionOf } from './scope';
 import { TradeFiguresComponent } from './trade-figures.component';
 
@@ -45,11 +45,11 @@ export class PeriodFiguresComponent {
   readonly withTrades = input(false);
 
   protected readonly completion = inject(OVERVIEW_KIND).completion;
-  protected readonly period = new PeriodChoice(
-    inject(DateService),
-    inject(TranslateService).currentLang,
-    this.state.restarts,
-  );
+  protected readonly period = new PeriodChoice(inject(DateService), {
+    language: inject(TranslateService).currentLang,
+    first: 'week',
+    restarts: this.state.restarts,
+  });
   protected readonly series = new Figure<readonly number[]>();
   protected readonly query = computed((): OverviewQuery | undefined => {
     const selection = selectionOf(this.scope(), this.state.buildings());

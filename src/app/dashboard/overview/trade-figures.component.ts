@@ -3,9 +3,9 @@ import { TranslateService } from '@ngx-translate/core';
 import type { Query } from '../../core/requests/api';
 import type { OverviewQuery, TradeCount } from '../../work-order/work-order-overview';
 import { WorkOrderService } from '../../work-order/work-order.service';
+import { DoughnutChartComponent } from '../doughnut-card.component';
 import { Figure } from '../figure';
-import { DoughnutChartComponent } from './doughnut-card.component';
-import { EMPTY_COLOR } from './ongoing-orders';
+import { slice } from '../slice';
 import { OverviewState } from './overview-state';
 import { tradeColors } from './trades';
 
@@ -34,14 +34,8 @@ export class TradeFiguresComponent {
     this.translate.currentLang();
     return Object.entries(tradeColors).map(([trade, color]) => {
       const known = this.figure.value()?.find((each) => each.trade === trade);
-      return {
-        label:
-          trade === 'O'
-            ? (this.translate.instant('WORK_ORDER.OTHERS') as string)
-            : this.state.tradeText(trade),
-        value: known?.count ?? 0,
-        color: known ? color : EMPTY_COLOR,
-      };
+      const label = trade === 'O' ? this.translate.instant('WORK_ORDER.OTHERS') : this.state.tradeText(trade);
+      return slice(label, color, known?.count);
     });
   });
 

@@ -16,10 +16,10 @@ import { TeamComponent } from './team.component';
       <tqui-tab [label]="'OVERVIEW.TEAM' | translate">
         <app-team [trade]="scope().trade" (selectUser)="selectUser.emit($event)" />
       </tqui-tab>
-      <tqui-tab class="overview-page" [label]="'OVERVIEW.CHART' | translate">
+      <tqui-tab class="dashboard-page" [label]="'OVERVIEW.CHART' | translate">
         @if (index() === 1) {
-          <app-ongoing-figures class="overview-card" footer="team" [scope]="scope()" />
-          <app-chart-card class="overview-card" [scope]="scope()" />
+          <app-ongoing-figures class="dashboard-card" footer="team" [scope]="scope()" />
+          <app-chart-card class="dashboard-card" [scope]="scope()" />
         }
       </tqui-tab>
     </tqui-tab-group>

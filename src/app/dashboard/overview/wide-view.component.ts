@@ -40,23 +40,23 @@ import { TradeFiguresComponent } from './trade-figures.component';
               >
                 <ion-refresher-content refreshingSpinner="circular" />
               </ion-refresher>
-              <div class="overview-page">
+              <div class="dashboard-page">
                 @if (tab.type; as type) {
                   <app-period-figures
-                    class="overview-card"
+                    class="dashboard-card"
                     [scope]="scope()"
                     [type]="type"
                     [withTrades]="true"
                   />
                 } @else {
                   <app-ongoing-figures
-                    class="overview-card"
+                    class="dashboard-card"
                     title="OVERVIEW.ONGOING_WORK_ORDERS_BY_STATUS"
                     [footer]="isPerson() ? undefined : 'team'"
                     [scope]="scope()"
                   />
                   <app-trade-figures
-                    class="overview-card"
+                    class="dashboard-card"
                     title="OVERVIEW.ONGOING_WORK_ORDERS_BY_TRADES"
                     [query]="ongoing()"
                   />

@@ -1,16 +1,11 @@
 import { Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { TquiDoughnutChartModule } from '../../kit/core/doughnut-chart/tqui-doughnut-chart.module';
-import type { Figure } from '../figure';
-import { FigureComponent } from '../figure.component';
+import { TquiDoughnutChartModule } from '../kit/core/doughnut-chart/tqui-doughnut-chart.module';
+import type { Figure } from './figure';
+import { FigureComponent } from './figure.component';
+import type { Slice } from './slice';
 
-export interface Slice {
-  readonly label: string;
-  readonly value: number;
-  readonly color: string;
-}
-
-/** Work orders by status or trade, with their total in the middle. */
+/** How many there are by status or trade, with their total in the middle. */
 @Component({
   selector: 'app-doughnut-chart',
   imports: [FigureComponent, TquiDoughnutChartModule, TranslatePipe],
@@ -21,7 +16,7 @@ export interface Slice {
     <app-figure [figure]="figure()" [height]="140">
       <tqui-doughnut-chart [data]="slices()">
         <strong>{{ total() ?? sum() }}</strong>
-        <span>{{ 'OVERVIEW.WORK_ORDERS' | translate }}</span>
+        <span>{{ unit() | translate }}</span>
       </tqui-doughnut-chart>
       <ng-content />
     </app-figure>
@@ -60,8 +55,9 @@ export class DoughnutChartComponent {
   readonly slices = input.required<readonly Slice[]>();
   /** Unless it is the sum of the slices. */
   readonly total = input<number>();
-  /** I18n key. */
+  /** I18n keys: over the ring, and of what is counted. */
   readonly showTitle = input('');
+  readonly unit = input('OVERVIEW.WORK_ORDERS');
 
   protected readonly sum = computed(() => this.slices().reduce((sum, { value }) => sum + value, 0));
 }

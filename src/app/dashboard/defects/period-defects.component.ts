@@ -1,0 +1,119 @@
+import { Component, computed, effect, inject, untracked } from '@angular/core';
+import { Router } from '@angular/router';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { map } from 'rxjs';
+import { DateService } from '../../core/date/date.service';
+import { judgeDefectTypeCodeKey } from '../../defect-report/defect-tables';
+import { DefectReportService } from '../../defect-report/defect-report.service';
+import type { DefectOverview, DefectTypeCount } from '../../defect-report/defect-statistics';
+import { handleDefectTypeIcon } from '../../defect-report/defect-type-icon';
+import { minFormatDay } from '../duration';
+import { Figure } from '../figure';
+import { FigureComponent } from '../figure.component';
+import { type KeyFigure, KeyFiguresComponent } from '../key-figures.component';
+import { PeriodChoice } from '../period-choice';
+import { lookOf } from './categories';
+import { DefectStatisticsState } from './defect-statistics-state';
+import { type LineSeries, lineSeries } from './line-series';
+import { StatLineChartComponent } from './stat-line-chart.component';
+import { type StatBarItem, StatisticsBarComponent } from './statistics-bar.component';
+
+/** What was reported and done in a period that the user chooses. */
+@Component({
+  selector: 'app-period-defects',
+  imports: [
+    FigureComponent,
+    KeyFiguresComponent,
+    StatisticsBarComponent,
+    StatLineChartComponent,
+    TranslatePipe,
+  ],
+  template: `
+    <app-line-chart
+      [period]="period"
+      [figure]="series"
+      [totalNumber]="overview.value()?.reportedDefectCount"
+    />
+    <app-figure [figure]="overview" [height]="120">
+      <app-key-figures [figures]="counts()" />
+      <hr />
+      <app-key-figures [figures]="times()" />
+    </app-figure>
+    @if (isCategory()) {
+      <app-figure [figure]="types">
+        @if (bars().length) {
+          <hr />
+          <h2>{{ 'DEFECT_REPORT.REPORTED_DEFECTS_BY_TYPES' | translate }}</h2>
+          <app-statistics-bar [infos]="bars()" [max]="maxBarChartCount()" (onClick)="openList($event)" />
+        }
+      </app-figure>
+    }
+  `,
+  styleUrl: './period-defects.component.scss',
+})
+export class PeriodDefectsComponent {
+  private readonly requests = inject(DefectReportService);
+  private readonly router = inject(Router);
+  private readonly state = inject(DefectStatisticsState);
+
+  protected readonly period = new PeriodChoice(inject(DateService), {
+    language: inject(TranslateService).currentLang,
+    first: 'month',
+    years: 2,
+  });
+  protected readonly series = new Figure<readonly LineSeries[]>();
+  protected readonly overview = new Figure<DefectOverview>();
+  protected readonly types = new Figure<readonly DefectTypeCount[]>();
+
+  /** One type of defects needs no bars. */
+  protected readonly isCategory = computed(() => !this.state.scope()?.type);
+  protected readonly counts = computed((): KeyFigure[] => {
+    const {
+      reportedDefectCount = 0,
+      cancelledDefectCount = 0,
+      closedDefectCount = 0,
+    } = this.overview.value() ?? {};
+    return [
+      // Otherwise it stands over the line.
+      ...(this.period.kind() === 'day'
+        ? [{ label: 'DEFECT_REPORT.REPORTED_DEFECT', value: reportedDefectCount }]
+        : []),
+      { label: 'DEFECT_REPORT.CANCELLED_DEFECT', value: cancelledDefectCount },
+      { label: 'DEFECT_REPORT.CLOSED_DEFECT', value: closedDefectCount },
+    ];
+  });
+  protected readonly times = computed((): KeyFigure[] => [
+    { label: 'DEFECT_REPORT.AVG_RESPONSE_TIME', value: minFormatDay(this.overview.value()?.avgResponseTime) },
+    { label: 'DEFECT_REPORT.AVG_CLOSE_TIME', value: minFormatDay(this.overview.value()?.avgCloseTime) },
+  ]);
+  protected readonly bars = computed(() =>
+    (this.types.value() ?? []).map(({ defectType: value, count }): StatBarItem => {
+      const isNearMiss = judgeDefectTypeCodeKey(value) === 'NEARMISS';
+      const { color } = lookOf(isNearMiss ? 'NEAR_MISS' : 'HK_GENERAL');
+      return { value, label: this.state.typeText(value), icon: handleDefectTypeIcon(value), color, count };
+    }),
+  );
+  protected readonly maxBarChartCount = computed(() => Math.max(0, ...this.bars().map(({ count }) => count)));
+
+  constructor() {
+    effect(() => {
+      const selection = this.state.selection();
+      const query = selection && { ...selection, ...this.period.span() };
+      untracked(() => {
+        this.series.load(query && this.period.kind() !== 'day' ? this.seriesFor(query) : undefined);
+        this.overview.load(query && this.requests.getDefectOverview(query));
+        this.types.load(query && this.isCategory() ? this.requests.getDefectTypeCount(query) : undefined);
+      });
+    });
+  }
+
+  protected openList({ value: defectType }: StatBarItem): void {
+    const path = '/admin/defectReport/defectReportsTab/defect-list';
+    void this.router.navigate([path], { queryParams: { defectType } });
+  }
+
+  private seriesFor(query: Parameters<DefectReportService['getDefectDateCount']>[0]) {
+    const [span, shown] = [this.period.span(), this.state.scope()!.category];
+    return this.requests.getDefectDateCount(query).pipe(map((answer) => lineSeries(answer, shown, span)));
+  }
+}
