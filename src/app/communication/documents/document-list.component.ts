@@ -1,20 +1,20 @@
 import { Component, input, output } from '@angular/core';
 import { CardListComponent } from '../../core/card-list/card-list.component';
+import { CardSkeletonComponent } from '../../core/card-skeleton.component';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import type { Query } from '../../core/requests/api';
 import type { Gesture } from '../../core/requests/paged-list';
 import type { CommunicationDocument } from './communication-document';
 import { DocumentCardComponent } from './document-card.component';
 import type { DocumentList } from './document-list';
-import { DocumentSkeletonComponent } from './document-skeleton.component';
 
 /** The content of one tab. */
 @Component({
   selector: 'app-document-list',
-  imports: [CardListComponent, DocumentCardComponent, DocumentSkeletonComponent, ErrorPageComponent],
+  imports: [CardListComponent, DocumentCardComponent, CardSkeletonComponent, ErrorPageComponent],
   template: `
     @if (list().isLoading()) {
-      <app-document-skeleton />
+      <app-card-skeleton [shape]="[[30], [85], [20, 20]]" />
     } @else if (list().failure(); as failure) {
       <app-error-page [info]="failure" (onBtnClick)="retry.emit()" />
     } @else if (list().documents().length) {

@@ -4,11 +4,11 @@ import { Router } from '@angular/router';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { map, type Observable, tap } from 'rxjs';
+import { CardSkeletonComponent } from '../../core/card-skeleton.component';
 import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import { NavbarComponent } from '../../core/navbar/navbar.component';
 import { onVisit } from '../../core/on-visit';
-import { OperationCodeDirective } from '../../core/permission/operation-code.directive';
 import { holdsAny } from '../../core/permission/permission';
 import { answerOf } from '../../core/requests/answer-of';
 import type { Query } from '../../core/requests/api';
@@ -31,7 +31,6 @@ import { DocumentDetailComponent } from './document-detail.component';
 import { DocumentFilterComponent } from './document-filter.component';
 import { DocumentList, PAGE_SIZE } from './document-list';
 import { DocumentListComponent } from './document-list.component';
-import { DocumentSkeletonComponent } from './document-skeleton.component';
 import { DocumentService } from './document.service';
 import { isGone, OpenedDocument } from './opened-document';
 
@@ -43,11 +42,10 @@ import { isGone, OpenedDocument } from './opened-document';
     DocumentDetailComponent,
     DocumentFilterComponent,
     DocumentListComponent,
-    DocumentSkeletonComponent,
+    CardSkeletonComponent,
     ErrorPageComponent,
     IonHeader,
     NavbarComponent,
-    OperationCodeDirective,
     SearchFieldComponent,
     TquiTabModule,
     TranslatePipe,

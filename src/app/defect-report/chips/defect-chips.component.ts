@@ -1,3 +1,4 @@
+import { ChipRowComponent } from '../../core/chip-row.component';
 import { Component, computed, input, output, signal, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { TquiButtonModule } from '../../kit/core/button/tqui-button.module';
@@ -14,6 +15,7 @@ import { type ChipValues, type DefectChip, defaultsOf, isDefault } from './defec
 @Component({
   selector: 'app-chips',
   imports: [
+    ChipRowComponent,
     TquiButtonModule,
     TquiChipModule,
     TquiModalSheetModule,

@@ -1,9 +1,8 @@
 import { Component, computed, inject, input, type OnInit, output, signal } from '@angular/core';
-import { ErrorPageComponent } from '../../core/error-page/error-page.component';
+import { EventLogComponent } from '../../core/event-log.component';
 import { NamedIconComponent } from '../../core/named-icon.component';
 import { answerOf } from '../../core/requests/answer-of';
 import { LatestRequest } from '../../core/requests/latest-request';
-import { TquiTimelineModule } from '../../kit/core/timeline/tqui-timeline.module';
 import type { DefectLog, DefectReport } from '../defect-records';
 import { DefectReportService } from '../defect-report.service';
 import { PhotoTilesComponent } from '../photos/photo-tiles.component';
@@ -12,7 +11,7 @@ import { LogRows } from './log-rows';
 /** What has happened to a report. Loaded anew each time it is shown. */
 @Component({
   selector: 'app-log',
-  imports: [ErrorPageComponent, NamedIconComponent, PhotoTilesComponent, TquiTimelineModule],
+  imports: [EventLogComponent, NamedIconComponent, PhotoTilesComponent],
   templateUrl: './defect-log.component.html',
   styleUrl: './defect-log.component.scss',
 })

@@ -1,18 +1,26 @@
+import { ChipRowComponent } from '../../core/chip-row.component';
 import { Component, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { CardSkeletonComponent } from '../../core/card-skeleton.component';
 import { CardListComponent } from '../../core/card-list/card-list.component';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import type { Gesture } from '../../core/requests/paged-list';
 import { TquiChipModule } from '../../kit/fields/chip/tqui-chip.module';
 import type { InventoryItem } from './inventory-items';
-import { InventorySkeletonComponent } from './inventory-skeleton.component';
 import { type ChoiceFilter, ItemFilters } from './item-filters';
 import type { ItemSearch } from './item-search';
 
 /** The items found, under the filters that narrow them. */
 @Component({
   selector: 'app-item-results',
-  imports: [CardListComponent, ErrorPageComponent, InventorySkeletonComponent, TquiChipModule, TranslatePipe],
+  imports: [
+    ChipRowComponent,
+    CardListComponent,
+    ErrorPageComponent,
+    CardSkeletonComponent,
+    TquiChipModule,
+    TranslatePipe,
+  ],
   templateUrl: './item-results.component.html',
   styleUrl: './item-results.component.scss',
 })

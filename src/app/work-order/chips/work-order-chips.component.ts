@@ -1,3 +1,4 @@
+import { ChipRowComponent } from '../../core/chip-row.component';
 import {
   Component,
   computed,
@@ -40,6 +41,7 @@ import {
 @Component({
   selector: 'app-chips',
   imports: [
+    ChipRowComponent,
     TquiButtonModule,
     TquiChipModule,
     TquiDateRangePickerComponent,

@@ -2,10 +2,10 @@ import { Component, computed, effect, inject, input, signal, viewChild } from '@
 import { TranslatePipe } from '@ngx-translate/core';
 import { AttachmentContents } from '../../../core/attachments/attachment-contents';
 import { AttachmentViewerComponent } from '../../../core/attachments/attachment-viewer.component';
+import { CardSkeletonComponent } from '../../../core/card-skeleton.component';
 import { OperationPipe } from '../../../core/permission/operation.pipe';
 import { TquiExpandableRowModule } from '../../../kit/media/expandable-row/tqui-expandable-row.module';
 import type { InventoryItemDetail, ItemRef } from '../inventory-items';
-import { InventorySkeletonComponent } from '../inventory-skeleton.component';
 import { InventoryService } from '../inventory.service';
 import { documentsOf, pictureOf, storeroomsOf } from './item-contents';
 import { LongTextComponent } from './long-text.component';
@@ -15,7 +15,7 @@ import { LongTextComponent } from './long-text.component';
   selector: 'app-inventory-details',
   imports: [
     AttachmentViewerComponent,
-    InventorySkeletonComponent,
+    CardSkeletonComponent,
     LongTextComponent,
     OperationPipe,
     TquiExpandableRowModule,

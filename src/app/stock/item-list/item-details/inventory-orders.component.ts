@@ -13,6 +13,7 @@ import {
   viewChildren,
 } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { CardSkeletonComponent } from '../../../core/card-skeleton.component';
 import { ErrorPageComponent } from '../../../core/error-page/error-page.component';
 import { answerOf } from '../../../core/requests/answer-of';
 import { noConnection } from '../../../core/requests/api-error';
@@ -24,7 +25,6 @@ import type { SelectOption } from '../../../kit/fields/select-option';
 import { TquiSelectPopoverModule } from '../../../kit/fields/select-popover/tqui-select-popover.module';
 import { Network } from '../../../platform/network';
 import type { ItemRef } from '../inventory-items';
-import { InventorySkeletonComponent } from '../inventory-skeleton.component';
 import { InventoryService } from '../inventory.service';
 import { LongTextComponent } from './long-text.component';
 import type { OrderKind, OrderLine } from './order-lines';
@@ -36,7 +36,7 @@ const LIMITS = [10, 20, 30];
   selector: 'app-inventory-orders',
   imports: [
     ErrorPageComponent,
-    InventorySkeletonComponent,
+    CardSkeletonComponent,
     LongTextComponent,
     TquiPopoverModule,
     TquiSelectPopoverModule,

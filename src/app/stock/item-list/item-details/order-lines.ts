@@ -23,7 +23,6 @@ export interface OrderKind {
   readonly colours: Readonly<Record<string, 'green' | 'grey' | 'amber'>>;
   /** I18n key. */
   readonly none: string;
-  readonly skeleton: string;
   readonly load: (
     inventory: InventoryService,
     item: ItemRef['itemID'],
@@ -55,7 +54,6 @@ export const orderKinds: Readonly<Record<'purchase' | 'work', OrderKind>> = {
     table: 'PO_STATUS_TYPE',
     colours: { A: 'green', C: 'grey', R: 'amber' },
     none: 'INVENTORY.NOPORECORDS',
-    skeleton: 'po',
     load: (inventory, item, limit) =>
       inventory.getPoList(item, limit).pipe(map((lines) => (lines ?? []).map(purchased))),
   },
@@ -65,7 +63,6 @@ export const orderKinds: Readonly<Record<'purchase' | 'work', OrderKind>> = {
     table: 'WO_STATUS_TYPE',
     colours: { P: 'green', C: 'grey', A: 'amber' },
     none: 'INVENTORY.NOWORECORDS',
-    skeleton: 'wo',
     load: (inventory, item, limit) =>
       inventory.getWoList(item, limit).pipe(map((lines) => (lines ?? []).map(used))),
   },

@@ -20,7 +20,7 @@ import { StockAddImageComponent } from '../images/stock-add-image.component';
 import { StatusTexts } from '../status-texts';
 import type { StockTakeHeader, StockTakeView } from '../stock-take';
 import { StockTakePhotos } from '../stock-take-photos';
-import { StockTakeSkeletonComponent } from '../stock-take-skeleton.component';
+import { CardSkeletonComponent } from '../../../core/card-skeleton.component';
 import { StockTakeTransfers } from '../stock-take-transfers';
 import { StockTakeService } from '../stock-take.service';
 import { StoredStockTakes } from '../stored-stock-takes';
@@ -45,7 +45,7 @@ import { StockDownloadComponent } from './stock-download.component';
     QuarterStockTakeComponent,
     StockAddImageComponent,
     StockDownloadComponent,
-    StockTakeSkeletonComponent,
+    CardSkeletonComponent,
     TakeRowComponent,
     TquiButtonToggleModule,
     TranslatePipe,

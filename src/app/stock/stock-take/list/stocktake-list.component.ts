@@ -17,7 +17,7 @@ import { Network } from '../../../platform/network';
 import { onArrival, STOCK_TAKES } from '../arrival';
 import { StatusTexts } from '../status-texts';
 import type { StockTakeHeader, StockTakeLists, StockTakeSummary } from '../stock-take';
-import { StockTakeSkeletonComponent } from '../stock-take-skeleton.component';
+import { CardSkeletonComponent } from '../../../core/card-skeleton.component';
 import { StockTakeTransfers } from '../stock-take-transfers';
 import { StockTakeService } from '../stock-take.service';
 import { StoredStockTakes } from '../stored-stock-takes';
@@ -40,7 +40,7 @@ type Row = TakeRow | { readonly heading: string };
     IonHeader,
     NavbarComponent,
     SearchFieldComponent,
-    StockTakeSkeletonComponent,
+    CardSkeletonComponent,
     TakeCardComponent,
     TquiSnackbarComponent,
     TranslatePipe,

@@ -17,7 +17,7 @@ import { BarcodeSearchComponent } from '../../barcode-search.component';
 import { onArrival, type PageParams, returnAddress } from '../arrival';
 import { CountedLineComponent } from '../counted-line.component';
 import { LinesCardComponent } from '../lines-card.component';
-import { StockTakeSkeletonComponent } from '../stock-take-skeleton.component';
+import { CardSkeletonComponent } from '../../../core/card-skeleton.component';
 import { StockTakeService } from '../stock-take.service';
 import { type Storeroom, StoreroomFilterComponent } from '../storeroom-filter.component';
 import { ofBin, ofItem, type OnlineGroup, storeroomOf, storeroomsOf } from './online-groups';
@@ -33,7 +33,7 @@ import { ofBin, ofItem, type OnlineGroup, storeroomOf, storeroomsOf } from './on
     IonHeader,
     LinesCardComponent,
     NavbarComponent,
-    StockTakeSkeletonComponent,
+    CardSkeletonComponent,
     StoreroomFilterComponent,
     TquiButtonComponent,
     TquiDialogModule,

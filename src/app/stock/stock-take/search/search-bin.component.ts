@@ -8,7 +8,7 @@ import { ErrorPageComponent } from '../../../core/error-page/error-page.componen
 import { BarcodeSearchComponent } from '../../barcode-search.component';
 import { linesAddress, onArrival, openerOf, type PageParams, STOCK_TAKES } from '../arrival';
 import type { StockTakeView } from '../stock-take';
-import { StockTakeSkeletonComponent } from '../stock-take-skeleton.component';
+import { CardSkeletonComponent } from '../../../core/card-skeleton.component';
 import { StoredStockTakes } from '../stored-stock-takes';
 import { TakeRowComponent } from '../take-row.component';
 import { type TakeRow, TakeRows } from '../take-rows';
@@ -22,7 +22,7 @@ import { type TakeRow, TakeRows } from '../take-rows';
     ErrorPageComponent,
     IonHeader,
     IonToolbar,
-    StockTakeSkeletonComponent,
+    CardSkeletonComponent,
     TakeRowComponent,
     TranslatePipe,
   ],

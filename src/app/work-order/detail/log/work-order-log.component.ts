@@ -1,17 +1,16 @@
 import { Component, inject, input, type OnInit, signal } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { ErrorPageComponent } from '../../../core/error-page/error-page.component';
+import { EventLogComponent } from '../../../core/event-log.component';
 import { answerOf } from '../../../core/requests/answer-of';
 import { LatestRequest } from '../../../core/requests/latest-request';
 import { UserService } from '../../../core/session/user.service';
-import { TquiTimelineModule } from '../../../kit/core/timeline/tqui-timeline.module';
 import { WorkOrderService } from '../../work-order.service';
 import { type LogEntry, logEntries } from './log-entries';
 
 /** What has happened to the order, newest first. Loaded anew each time it is shown. */
 @Component({
   selector: 'app-log',
-  imports: [ErrorPageComponent, TquiTimelineModule, TranslatePipe],
+  imports: [EventLogComponent, TranslatePipe],
   templateUrl: './work-order-log.component.html',
   styleUrl: './work-order-log.component.scss',
 })

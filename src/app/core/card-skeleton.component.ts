@@ -1,12 +1,11 @@
 import { Component, computed, input } from '@angular/core';
 
-/** Widths of the bars in per cent, line by line. */
-const LIST = [[30], [85], [20, 20]];
-const DETAIL = [[30], [85], [20, 30, 30], [100], [70], [20, 20]];
+/** One card: the widths of its bars in per cent, line by line. */
+export type CardShape = readonly (readonly number[])[];
 
-/** Stands in for documents while they load. */
+/** Cards of grey bars, while what they stand for loads. */
 @Component({
-  selector: 'app-document-skeleton',
+  selector: 'app-card-skeleton',
   template: `
     @for (card of cards(); track $index) {
       <div class="card">
@@ -31,24 +30,26 @@ const DETAIL = [[30], [85], [20, 30, 30], [100], [70], [20, 20]];
       margin-bottom: var(--space-3);
       padding: var(--space-3) var(--space-4);
       background: var(--color-paper);
-      border-radius: var(--radius-1);
+      border-radius: var(--radius-2);
       box-shadow: var(--shadow-card);
     }
 
     .line {
       display: flex;
-      gap: var(--space-2);
+      gap: var(--space-3);
+      justify-content: space-between;
     }
 
     .skeleton__bar {
-      height: 18px;
+      height: 16px;
       margin: var(--space-1) 0;
     }
   `,
   host: { class: 'skeleton', 'aria-hidden': 'true' },
 })
-export class DocumentSkeletonComponent {
-  readonly page = input<'list' | 'detail'>('list');
+export class CardSkeletonComponent {
+  readonly shape = input.required<CardShape>();
+  readonly count = input(10);
 
-  protected readonly cards = computed(() => (this.page() === 'list' ? Array(10).fill(LIST) : [DETAIL]));
+  protected readonly cards = computed(() => Array<CardShape>(this.count()).fill(this.shape()));
 }
