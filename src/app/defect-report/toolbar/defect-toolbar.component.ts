@@ -1,21 +1,7 @@
-import {
-  afterNextRender,
-  Component,
-  inject,
-  Injector,
-  input,
-  output,
-  signal,
-  viewChild,
-} from '@angular/core';
-import { Router } from '@angular/router';
-import { IonToolbar } from '@ionic/angular/ion-toolbar';
-import { MenuController } from '@ionic/angular/menu-controller';
+import { Component, input, output, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { NamedIconComponent } from '../../core/named-icon.component';
-import { iconLabel, resolveNavbarIcon } from '../../core/navbar/navbar-icon';
-import { SearchFieldComponent } from '../../core/search-field.component';
-import { NavbarIcon } from '../../core/settings/enumerations';
+import { SearchToolbarComponent } from '../../core/search-toolbar/search-toolbar.component';
 
 /** Which kind of defects a page shows. */
 export interface DefectToolbarInfo {
@@ -34,16 +20,11 @@ export interface DefectToolbarInfo {
  */
 @Component({
   selector: 'app-toolbar',
-  imports: [IonToolbar, NamedIconComponent, SearchFieldComponent, TranslatePipe],
+  imports: [NamedIconComponent, SearchToolbarComponent, TranslatePipe],
   templateUrl: './defect-toolbar.component.html',
-  styleUrls: ['../../core/navbar/bar.scss', './defect-toolbar.component.scss'],
+  styleUrl: './defect-toolbar.component.scss',
 })
 export class DefectToolbarComponent {
-  private readonly menus = inject(MenuController);
-  private readonly router = inject(Router);
-  private readonly injector = inject(Injector);
-  private readonly searchField = viewChild(SearchFieldComponent);
-
   /** Ready to be shown; stands in place of `leftInfo`. */
   readonly title = input('');
   /** The content stands in place of the search icon. */
@@ -56,23 +37,11 @@ export class DefectToolbarComponent {
 
   protected readonly showSearch = signal(false);
   protected readonly searchText = signal('');
-  protected readonly leftIcon = resolveNavbarIcon(NavbarIcon.Menu);
-  protected readonly leftLabel = iconLabel(this.leftIcon);
 
   /** For a page that takes up a search, or with an empty text ends one. */
   changeSearchText(text: string): void {
     this.searchText.set(text);
     this.showSearch.set(!!text);
-  }
-
-  protected toggleMenu(): void {
-    if (this.leftIcon === NavbarIcon.Menu) void this.menus.toggle('first');
-    else void this.router.navigateByUrl('/wechat/wechatTabs/home');
-  }
-
-  protected toSearch(): void {
-    this.showSearch.set(true);
-    afterNextRender(() => this.searchField()?.focus(), { injector: this.injector });
   }
 
   protected cancelSearch(): void {

@@ -1,23 +1,9 @@
-import {
-  afterNextRender,
-  Component,
-  inject,
-  Injector,
-  input,
-  output,
-  signal,
-  viewChild,
-} from '@angular/core';
-import { Router } from '@angular/router';
-import { IonToolbar } from '@ionic/angular/ion-toolbar';
-import { MenuController } from '@ionic/angular/menu-controller';
+import { Component, inject, input, output, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { iconLabel, resolveNavbarIcon } from '../../core/navbar/navbar-icon';
-import { NavbarIcon } from '../../core/settings/enumerations';
 import { TquiUserItemModule } from '../../kit/core/user-item/tqui-user-item.module';
 import { TquiButtonToggleModule } from '../../kit/fields/button-toggle/tqui-button-toggle.module';
 import { Network } from '../../platform/network';
-import { SearchFieldComponent } from '../../core/search-field.component';
+import { SearchToolbarComponent } from '../../core/search-toolbar/search-toolbar.component';
 import { WorkOrderService } from '../work-order.service';
 import type { ToolbarLeftInfo } from './toolbar-left-info';
 
@@ -29,17 +15,13 @@ export type ListMode = 'card' | 'list';
  */
 @Component({
   selector: 'app-toolbar',
-  imports: [IonToolbar, SearchFieldComponent, TquiButtonToggleModule, TquiUserItemModule, TranslatePipe],
+  imports: [SearchToolbarComponent, TquiButtonToggleModule, TquiUserItemModule, TranslatePipe],
   templateUrl: './work-order-toolbar.component.html',
-  styleUrls: ['../../core/navbar/bar.scss', './work-order-toolbar.component.scss'],
+  styleUrl: './work-order-toolbar.component.scss',
 })
 export class WorkOrderToolbarComponent {
-  private readonly menus = inject(MenuController);
-  private readonly router = inject(Router);
   private readonly network = inject(Network);
   private readonly workOrders = inject(WorkOrderService);
-  private readonly injector = inject(Injector);
-  private readonly searchField = viewChild(SearchFieldComponent);
 
   readonly listMode = input<ListMode>('card');
   readonly isShowMode = input(true);
@@ -56,9 +38,6 @@ export class WorkOrderToolbarComponent {
   readonly goBack = output();
 
   protected readonly searchText = signal('');
-  protected readonly leftIcon = resolveNavbarIcon(NavbarIcon.Menu);
-  protected readonly backIcon = NavbarIcon.Back;
-  protected readonly iconLabel = iconLabel;
   protected readonly modes = [
     { value: 'card', icon: 'view_array', label: 'WORK_ORDER.CARD_MODE' },
     { value: 'list', icon: 'format_list_bulleted', label: 'WORK_ORDER.LIST_MODE' },
@@ -69,16 +48,9 @@ export class WorkOrderToolbarComponent {
     this.searchText.set(text);
   }
 
-  protected onLeftIcon(): void {
-    if (this.isBack()) this.goBack.emit();
-    else if (this.leftIcon === NavbarIcon.Menu) void this.menus.toggle('first');
-    else void this.router.navigateByUrl('/wechat/wechatTabs/home');
-  }
-
   protected toSearch(): void {
     this.searchText.set('');
     this.onToSearch.emit();
-    afterNextRender(() => this.searchField()?.focus(), { injector: this.injector });
   }
 
   protected search(text: string): void {
