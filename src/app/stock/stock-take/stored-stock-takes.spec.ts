@@ -31,6 +31,12 @@ describe('StoredStockTakes', () => {
     expect([read.mock.calls.length, write.mock.calls.length, counts()]).toEqual([0, 1, [undefined, 4]]);
   });
 
+  it('keeps a count that is still being stored when the next one comes', async () => {
+    await Promise.all([count(0, 4), count(1, 5)]);
+    expect(counts()).toEqual([4, 5]);
+    expect((await stored.open('7', true))?.content.map(({ phyCount }) => phyCount)).toEqual([4, 5]);
+  });
+
   it('shows no count that could not be stored', async () => {
     vi.spyOn(storage, 'set').mockRejectedValue(new Error('No room left'));
     await expect(count(0, 4)).rejects.toThrow('No room left');

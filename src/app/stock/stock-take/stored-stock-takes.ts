@@ -2,6 +2,7 @@ import { inject, Service, signal } from '@angular/core';
 import { Subject } from 'rxjs';
 import { UserService } from '../../core/session/user.service';
 import { CustomStorage } from '../../core/storage/custom-storage';
+import { KeyedLock } from '../../core/storage/keyed-lock';
 import type { StorageEntry } from '../../core/storage/storage-entry';
 import {
   isComplete,
@@ -25,6 +26,7 @@ export class StoredStockTakes {
   private readonly user = inject(UserService);
   private readonly otherWindows = new BroadcastChannel('stock-take');
   private readonly current = signal<{ id: string; download?: StockTakeDownload }>({ id: '' });
+  private readonly turns = new KeyedLock();
 
   /** The id of a stock take that has come to this device or left it. */
   readonly changes = new Subject<string>();
@@ -43,12 +45,11 @@ export class StoredStockTakes {
   }
 
   /** Reads thousands of lines, once: they stay at hand until another stock take is opened. */
-  async open(id: string, isStale = false): Promise<StockTakeDownload | undefined> {
-    if (isStale || !this.opened(id)) {
-      const download = (await this.entry(id))?.data;
-      this.current.set({ id, download });
-    }
-    return this.opened(id);
+  open(id: string, isStale = false): Promise<StockTakeDownload | undefined> {
+    return this.inTurn(async () => {
+      if (isStale || !this.opened(id)) this.current.set({ id, download: (await this.entry(id))?.data });
+      return this.opened(id);
+    });
   }
 
   /** The lines as they are stored, with the time of the last change. */
@@ -81,30 +82,29 @@ export class StoredStockTakes {
   }
 
   /** One write, and nothing is read. Rejects when the count could not be stored; nothing shows it then. */
-  async count(
-    id: string,
-    { stItemID }: StockTakeItemRecord,
-    phyCount: number,
-    reason: string,
-  ): Promise<void> {
-    const download = this.opened(id);
-    if (!download) throw new Error('The stock take is no longer on this device');
-    const { aamId } = this.user.currentUserInfo;
-    const counted = { phyCount, reason, stockTakeFlag: true, lastUpdatedBy: aamId };
-    const content = download.content.map((line) =>
-      line.stItemID === stItemID ? { ...line, ...counted } : line,
-    );
-    const changed = { ...download, content };
-    await this.write(LINES + id, changed);
-    if (this.current().id === id) this.current.set({ id, download: changed });
-    this.otherWindows.postMessage(id);
+  count(id: string, { stItemID }: StockTakeItemRecord, phyCount: number, reason: string): Promise<void> {
+    return this.inTurn(async () => {
+      const download = this.opened(id);
+      if (!download) throw new Error('The stock take is no longer on this device');
+      const { aamId } = this.user.currentUserInfo;
+      const counted = { phyCount, reason, stockTakeFlag: true, lastUpdatedBy: aamId };
+      const content = download.content.map((line) =>
+        line.stItemID === stItemID ? { ...line, ...counted } : line,
+      );
+      const changed = { ...download, content };
+      await this.write(LINES + id, changed);
+      this.current.set({ id, download: changed });
+      this.otherWindows.postMessage(id);
+    });
   }
 
   /** Rejects when it is still there. */
   async discard(id: string): Promise<void> {
-    await this.storage.remove(LINES + id);
-    if (this.current().id === id) this.current.set({ id });
-    this.otherWindows.postMessage(id);
+    await this.inTurn(async () => {
+      await this.storage.remove(LINES + id);
+      if (this.current().id === id) this.current.set({ id });
+      this.otherWindows.postMessage(id);
+    });
     // Without the lines, what else may stay behind counts as nothing.
     const rest = [this.photos.clear(id), this.storage.remove(HEADER + id)];
     await Promise.all(rest).catch((error: unknown) => console.error('Left behind of stock take', id, error));
@@ -115,6 +115,11 @@ export class StoredStockTakes {
   async discardAll(ids: readonly string[]): Promise<void> {
     const keys = new Set(await this.storage.keys());
     for (const id of ids) if (keys.has(LINES + id) || keys.has(HEADER + id)) await this.discard(id);
+  }
+
+  /** A count writes all lines: one that began before the last was stored would undo it. */
+  private inTurn<T>(work: () => Promise<T>): Promise<T> {
+    return this.turns.run(LINES, work);
   }
 
   private async write(key: string, data: unknown): Promise<void> {
