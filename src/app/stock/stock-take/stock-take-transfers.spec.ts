@@ -102,6 +102,10 @@ describe('StockTakeTransfers', () => {
     (await core.asked('uploadStItems')).error(noAnswer);
     await outcome('noNetwork');
 
+    transfers.retry('7');
+    (await core.asked('uploadStItems')).flush(null);
+    await outcome('failed');
+
     await photos.add('7', 'data:image/jpeg;base64,aGk=', 'Shelf');
     transfers.retry('7');
     const sending = await core.asked('uploadAttachFiles');

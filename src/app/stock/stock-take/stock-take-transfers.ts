@@ -144,7 +144,7 @@ export class StockTakeTransfers {
     }
   }
 
-  private async sendPhotos(id: string, images: StockTakeImages): Promise<UploadResult | undefined> {
+  private async sendPhotos(id: string, images: StockTakeImages): Promise<UploadEnd> {
     if (!images.images.length || images.isSent) return { status: DONE };
     const form = new FormData();
     for (const image of images.images)
@@ -166,6 +166,8 @@ export class StockTakeTransfers {
   }
 }
 
+/** Undefined when the wrapper has settled the request; null for an empty answer. */
+type UploadEnd = UploadResult | null | undefined;
 type Failure = Required<Pick<Transfer, 'outcome' | 'code'>>;
 
 function failed(failure: unknown): Failure {
@@ -177,9 +179,9 @@ function failed(failure: unknown): Failure {
 }
 
 /** How an upload has failed, if it has; "told" when the user knows already. */
-function failureOf(end: PromiseSettledResult<UploadResult | undefined>): Failure | 'told' | undefined {
+function failureOf(end: PromiseSettledResult<UploadEnd>): Failure | 'told' | undefined {
   if (end.status === 'rejected') return endsSession(end.reason as ApiError) ? 'told' : failed(end.reason);
-  if (!end.value) return 'told';
-  const { status } = end.value;
-  return status === DONE ? undefined : { outcome: 'failed', code: status };
+  if (end.value === undefined) return 'told';
+  const status = end.value?.status;
+  return status === DONE ? undefined : { outcome: 'failed', code: status ?? '0' };
 }

@@ -54,15 +54,15 @@ export class StockTakeService {
     );
   }
 
-  uploadStItems(lines: readonly StockTakeItemRecord[]): Observable<UploadResult> {
+  uploadStItems(lines: readonly StockTakeItemRecord[]): Observable<UploadResult | null> {
     return this.api
-      .post<UploadResult>('estock/stockTake/uploadStItems', lines)
+      .post<UploadResult | null>('estock/stockTake/uploadStItems', lines)
       .pipe(unansweredAfter(longestWait.photo));
   }
 
-  uploadImages(form: FormData): Observable<UploadResult> {
+  uploadImages(form: FormData): Observable<UploadResult | null> {
     return this.api
-      .post<UploadResult>('estock/stockTake/uploadAttachFiles', form)
+      .post<UploadResult | null>('estock/stockTake/uploadAttachFiles', form)
       .pipe(unansweredAfter(longestWait.photo));
   }
 
