@@ -5,10 +5,11 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { finalize } from 'rxjs';
 import { CardListComponent } from '../../../core/card-list/card-list.component';
+import { CustomDialogService } from '../../../core/dialog/custom-dialog.service';
 import { ErrorPageComponent } from '../../../core/error-page/error-page.component';
 import { NavbarComponent } from '../../../core/navbar/navbar.component';
 import { answerOf } from '../../../core/requests/answer-of';
-import { noConnection } from '../../../core/requests/api-error';
+import { type ApiError, isUnanswered, noConnection } from '../../../core/requests/api-error';
 import { LatestRequest } from '../../../core/requests/latest-request';
 import { SearchFieldComponent } from '../../../core/search-field.component';
 import { NavbarIcon } from '../../../core/settings/enumerations';
@@ -53,6 +54,7 @@ export class StocktakeListComponent {
   private readonly stored = inject(StoredStockTakes);
   private readonly transfers = inject(StockTakeTransfers);
   private readonly statuses = inject(StatusTexts);
+  private readonly dialogs = inject(CustomDialogService);
   private readonly network = inject(Network);
   private readonly pages = inject(NavController);
   private readonly request = new LatestRequest();
@@ -72,9 +74,10 @@ export class StocktakeListComponent {
       ...section('STOCKTAKE.INACTIVE', inactiveList, (take) => ({ take, isActive: false })),
     ];
   });
-  protected readonly warns = computed(
-    () => this.service.showSnakebar() && !this.network.online() && this.rows().length > 0,
-  );
+  protected readonly warns = computed(() => {
+    const isCutOff = !this.network.online() || isUnanswered(this.failure());
+    return this.service.showSnakebar() && isCutOff && this.rows().length > 0;
+  });
 
   constructor() {
     onArrival(() => this.load());
@@ -97,9 +100,12 @@ export class StocktakeListComponent {
       if (!answer) return;
       this.answer.set(answer);
       void this.discardUncountable(answer);
-    } catch {
-      // What is on this device stays in sight; without any, `failure` tells why.
-      this.answer.set(undefined);
+    } catch (failure) {
+      await stored;
+      // Without a network only what is on this device can be opened.
+      if (!this.network.online()) this.answer.set(undefined);
+      // Rows stay in sight; without any, the page itself tells why.
+      else if (this.rows().length && !isUnanswered(failure)) this.dialogs.showFailure(failure as ApiError);
     }
   }
 
