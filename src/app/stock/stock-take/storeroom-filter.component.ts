@@ -77,10 +77,6 @@ const ANY = '';
       display: block;
     }
 
-    app-search-field {
-      padding: var(--space-2) 0;
-    }
-
     tqui-user-item {
       min-height: 56px;
       padding: var(--space-1) var(--space-4);
