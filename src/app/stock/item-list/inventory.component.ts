@@ -82,7 +82,8 @@ export class InventoryComponent {
   }
 
   protected backToForm(): void {
-    if (this.search.failure()) this.search.drop();
+    // The form searches anew; a list that fails behind it would take its place.
+    this.search.drop();
     this.searchResultsShow.set(false);
   }
 
@@ -91,6 +92,7 @@ export class InventoryComponent {
   }
 
   protected scan(): void {
+    this.dropFormSearch();
     this.scanner().open();
   }
 
@@ -100,7 +102,11 @@ export class InventoryComponent {
 
   private leave(): void {
     this.scanner().close();
-    // The answer would take the user away from wherever they are by then.
+    this.dropFormSearch();
+  }
+
+  /** Its answer would take the user away from wherever they are by then. */
+  private dropFormSearch(): void {
     if (this.loading()) this.search.drop();
     this.loading.set(false);
   }

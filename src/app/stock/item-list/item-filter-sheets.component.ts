@@ -23,7 +23,6 @@ import type { SheetOptions } from './sheet-options';
   template: `
     <tqui-multi-select-modal-sheet
       #bins
-      cardClass="item-filter-sheet"
       [isBlocking]="false"
       [options]="filters.binSheet.options()"
       [selectedOptions]="filters.selectedBinOption()"
@@ -40,7 +39,6 @@ import type { SheetOptions } from './sheet-options';
       </tqui-modal-sheet-header>
       <tqui-modal-sheet-sticky-bar>
         <app-search-field
-          class="item-filter-sheet__search"
           [maxlength]="200"
           [placeholder]="'INVENTORY.SEARCHPLAC' | translate"
           [(value)]="filters.binSheet.text"
@@ -57,7 +55,6 @@ import type { SheetOptions } from './sheet-options';
 
     <tqui-select-modal-sheet
       #choices
-      cardClass="item-filter-sheet"
       [options]="choice().options()"
       [selectedOption]="choice().selected()"
       [isLoading]="choice().sheet.isLoading()"
@@ -69,7 +66,6 @@ import type { SheetOptions } from './sheet-options';
       </tqui-modal-sheet-header>
       <tqui-modal-sheet-sticky-bar>
         <app-search-field
-          class="item-filter-sheet__search"
           [maxlength]="200"
           [placeholder]="'INVENTORY.SEARCHPLAC' | translate"
           [(value)]="choice().sheet.text"
@@ -95,23 +91,23 @@ export class ItemFilterSheetsComponent {
   protected readonly choice = signal(this.filters.category);
 
   openBins(): void {
-    this.filters.binSheet.present();
+    void this.tellFailure(this.filters.binSheet.present());
     this.bins().present();
   }
 
   openChoices(filter: ChoiceFilter): void {
     this.choice.set(filter);
-    filter.sheet.present();
+    void this.tellFailure(filter.sheet.present());
     this.choices().present();
   }
 
-  protected async search(sheet: SheetOptions, text?: string): Promise<void> {
-    if (!(await sheet.search(text))) this.dialogs.showSnackbar('INVENTORY.ERROR_TIPS', 'failed');
+  protected search(sheet: SheetOptions, text?: string): void {
+    void this.tellFailure(sheet.search(text));
   }
 
   protected searchBins(): void {
     this.filters.applyBins();
-    void this.search(this.filters.binSheet);
+    this.search(this.filters.binSheet);
   }
 
   protected applyBins(): void {
@@ -134,6 +130,10 @@ export class ItemFilterSheetsComponent {
   protected choose(option: ReturnType<ChoiceFilter['selected']>): void {
     this.choice().choose(option);
     this.changed.emit();
+  }
+
+  private async tellFailure(haveCome: Promise<boolean>): Promise<void> {
+    if (!(await haveCome)) this.dialogs.showSnackbar('INVENTORY.ERROR_TIPS', 'failed');
   }
 }
 

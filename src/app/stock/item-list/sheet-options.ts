@@ -33,9 +33,9 @@ export class SheetOptions {
     void this.load();
   }
 
-  /** Options that couldn't be loaded are asked for again. */
-  present(): void {
-    if (this.list.failure()) void this.load();
+  /** Options that couldn't be loaded are asked for again. Settles with whether they can be shown. */
+  async present(): Promise<boolean> {
+    return !this.list.failure() || this.load();
   }
 
   /** Settles with whether the options have come. */

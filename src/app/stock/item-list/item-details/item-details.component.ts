@@ -84,8 +84,8 @@ export class ItemDetailsComponent {
     this.offline.set(this.network.online() ? undefined : new NoAnswer('No network connection'));
     if (this.offline()) return;
     if (!this.detail() && !this.isLoading()) this.loadDetail();
-    if (!this.picture()) this.loadPicture();
-    if (!this.statusTables().length) this.loadTables();
+    if (!this.picture() && !this.pictureRequest.busy()) this.loadPicture();
+    if (!this.statusTables().length && !this.tableRequest.busy()) this.loadTables();
   }
 
   protected loadDetail(): void {
