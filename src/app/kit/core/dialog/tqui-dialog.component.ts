@@ -5,7 +5,6 @@ import {
   contentChild,
   DestroyRef,
   effect,
-  ElementRef,
   inject,
   input,
   output,
@@ -16,6 +15,7 @@ import {
 } from '@angular/core';
 import { toCssSize } from '../../to-css-size';
 import { takeBackButton } from '../overlay/back-button';
+import { onPageEvent } from '../overlay/on-page-event';
 import { OVERLAY_IN_OWN_LAYER } from '../overlay/tqui-overlay';
 import { overlayTheme } from '../theme/overlay-theme';
 import { TquiThemeConsumerDirective } from '../theme/tqui-theme-consumer.directive';
@@ -69,27 +69,8 @@ export class TquiDialogComponent {
       untracked(() => (isOpen ? this.open() : this.close()));
     });
     inject(DestroyRef).onDestroy(() => this.close());
-    this.followPage();
-  }
-
-  /**
-   * A page that the user has left stays alive, but nothing in it is drawn any more: its dialog could not be closed by
-   * its own buttons.
-   */
-  private followPage(): void {
-    const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-    const { signal } = abortOnDestroy();
-    const on = (event: string, action: () => void) =>
-      document.addEventListener(
-        event,
-        ({ target }) => {
-          if ((target as Node).contains(host)) action();
-        },
-        // The events of a page don't bubble.
-        { capture: true, signal },
-      );
-    on('ionViewWillLeave', () => this.close());
-    on('ionViewDidEnter', () => {
+    onPageEvent('ionViewWillLeave', () => this.close());
+    onPageEvent('ionViewDidEnter', () => {
       if (this.isOpen()) this.open();
     });
   }
@@ -124,12 +105,6 @@ export class TquiDialogComponent {
   private reportDismiss(): void {
     if (!this.isBlocking()) this.dismiss.emit();
   }
-}
-
-function abortOnDestroy(): AbortController {
-  const controller = new AbortController();
-  inject(DestroyRef).onDestroy(() => controller.abort());
-  return controller;
 }
 
 const cssSize = (size: string | number | undefined) => (size ? toCssSize(size) : undefined);

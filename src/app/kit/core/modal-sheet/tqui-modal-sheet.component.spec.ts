@@ -74,4 +74,19 @@ describe('TquiModalSheetComponent', () => {
     expect(shown()).toEqual([]);
     expect(page.reports).not.toContain('first present');
   });
+
+  it('opens over no page but its own: a late answer on a page that was left waits for the user', async () => {
+    const { page, fixture, open, shown } = await setUp();
+    const pageSays = (event: string) => fixture.nativeElement.dispatchEvent(new CustomEvent(event));
+    pageSays('ionViewDidLeave');
+    open('first');
+    open('second');
+    page.registry.dismissAll();
+    open('second');
+    vi.advanceTimersByTime(500);
+    expect(shown()).toEqual([]);
+    pageSays('ionViewDidEnter');
+    vi.advanceTimersByTime(0);
+    expect(shown()).toEqual(['second']);
+  });
 });

@@ -15,6 +15,7 @@ import {
 } from '@angular/core';
 import { Keyboard } from '../../../platform/keyboard';
 import { makeModal } from '../overlay/make-modal';
+import { onPageEvent } from '../overlay/on-page-event';
 import { TquiOverlay } from '../overlay/tqui-overlay';
 import { overlayTheme } from '../theme/overlay-theme';
 import { SheetOptions } from './modal-sheet-options';
@@ -55,13 +56,27 @@ export abstract class TquiSheet extends SheetOptions implements OnDestroy {
   /** The pending end of an opening or a closing; whatever comes next calls it off. */
   private pending: ReturnType<typeof setTimeout> | undefined;
 
+  private isPageLeft = false;
+  /** It opens as soon as the user is back on its page. */
+  private isAwaited = false;
+
   constructor() {
     super();
     this.registry.addModalSheet(this);
+    onPageEvent('ionViewDidLeave', () => {
+      this.isPageLeft = true;
+      if (this.isOpened()) this.present();
+    });
+    onPageEvent('ionViewDidEnter', () => {
+      this.isPageLeft = false;
+      if (this.isAwaited) this.present();
+    });
   }
 
   present(): void {
     this.remove();
+    this.isAwaited = this.isPageLeft;
+    if (this.isAwaited) return this.isOpened.set(false);
     const shown = this.overlay.create({
       positionStrategy: this.overlay.position().global(),
       width: '100%',
@@ -87,6 +102,7 @@ export abstract class TquiSheet extends SheetOptions implements OnDestroy {
   }
 
   dismiss(): void {
+    this.isAwaited = false;
     clearTimeout(this.pending);
     this.isOpened.set(false);
     this.releaseFocus?.();
