@@ -2,7 +2,6 @@ import { Component, computed, inject, signal, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
 import type { ApiError } from '../../core/requests/api-error';
-import { LatestRequest } from '../../core/requests/latest-request';
 import { isExternalAddress } from '../../core/session/start-address';
 import { TquiBaseSelectFieldComponent } from '../../kit/fields/base-select-field/tqui-base-select-field.component';
 import { TquiPopoverSelectFieldComponent } from '../../kit/fields/popover-select-field/tqui-popover-select-field.component';
@@ -40,7 +39,6 @@ export class DefectDetailsStepComponent {
   private readonly tables = inject(DefectTables);
   private readonly reporter = inject(ReporterForm);
   private readonly dialogs = inject(CustomDialogService);
-  private readonly sitesRequest = new LatestRequest();
   private readonly locationSheet = viewChild.required<BlankModalSheetComponent>('locationSheet');
   private readonly typeSheet = viewChild.required<BlankModalSheetComponent>('typeSheet');
 
@@ -78,7 +76,7 @@ export class DefectDetailsStepComponent {
     if (isExternalAddress()) return this.presentLocation(this.sites.creatSite());
     const operationCode = permissionOf(this.details.isNearMiss(), 'OVK_OP:cDefect');
     const query = { operationCode, moduleType: 'DEFECT', active: true };
-    this.sitesRequest.ask(this.defects.getAllSitesByACL(query)).subscribe({
+    this.details.sitesRequest.ask(this.defects.getAllSitesByACL(query)).subscribe({
       next: (permitted) => {
         const ids = permitted.map(({ id }) => id);
         this.presentLocation(this.sites.creatSite().filter(({ key }) => ids.includes(key)));

@@ -1,5 +1,6 @@
 import { computed, inject, Service, signal } from '@angular/core';
 import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
+import { LatestRequest } from '../../core/requests/latest-request';
 import { textOf } from '../defect-kind';
 import { DefectReportService } from '../defect-report.service';
 import type { CodeOption } from '../defect-tables';
@@ -32,6 +33,8 @@ export class DetailsForm {
   private readonly isChecked = signal(false);
   readonly locationErrMsg = computed(() => this.requiredText(!!this.location()));
   readonly typeErrMsg = computed(() => this.requiredText(!!this.type()));
+  /** For the sites to pick from. The sheet opens with them, unless the user has gone on. */
+  readonly sitesRequest = new LatestRequest();
   /** What is being picked in the sheet. */
   readonly picking = new LocationChoice(inject(DefectReportService), this.isNearMiss);
 

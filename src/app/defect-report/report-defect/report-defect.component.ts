@@ -101,6 +101,7 @@ export class ReportDefectComponent {
   /** Goes there, or to the first step on the way that isn't complete. */
   protected goTo(target: number): void {
     if (this.isUploading()) return;
+    this.details.sitesRequest.drop();
     const steps = this.steps();
     const incomplete = steps.slice(0, target).findIndex((step) => !this.isComplete(step));
     if (incomplete !== 0 && target > 0) this.reporter.save();
@@ -162,6 +163,7 @@ export class ReportDefectComponent {
     this.setUp.drop();
     this.submission.drop();
     this.reporter.drop();
+    this.details.sitesRequest.drop();
     this.isVerifying.set(false);
   }
 
