@@ -18,8 +18,6 @@ import { assigneeOf, type Candidate } from '../assignees';
 import type { Approval } from '../defect-bodies';
 import { textOf } from '../defect-kind';
 import { type DefectReport, reportNumber } from '../defect-records';
-import { DefectReportService } from '../defect-report.service';
-import { DefectTables } from '../defect-tables';
 import { TextAreaField } from '../form-field/form-field';
 import { FormFieldComponent } from '../form-field/form-field.component';
 import { ImageUploadComponent } from '../photos/image-upload.component';
@@ -27,6 +25,8 @@ import { PhotoDraft } from '../photos/photo-draft';
 import { AssigneeSearch } from '../select-user/assignee-search';
 import { CandidateRowComponent } from '../select-user/candidate-row.component';
 import { SelectUserComponent } from '../select-user/select-user.component';
+import { TradeChoice } from '../trades/trade-choice';
+import { TradeListComponent } from '../trades/trade-list.component';
 
 /** The two ways to approve: the approver makes a work order of the report, or somebody else follows it up. */
 type Way = 'convert' | 'assign';
@@ -41,16 +41,17 @@ type Way = 'convert' | 'assign';
     SelectUserComponent,
     TquiButtonModule,
     TquiModalSheetModule,
+    TradeListComponent,
     TranslatePipe,
   ],
-  providers: [AssigneeSearch, PhotoDraft],
+  providers: [AssigneeSearch, PhotoDraft, TradeChoice],
   templateUrl: './approve-defect.component.html',
-  styleUrls: ['../sheet.scss', './approve-defect.component.scss'],
+  styleUrls: ['../sheet.scss', '../trades/choice-button.scss', './approve-defect.component.scss'],
 })
 export class ApproveDefectComponent {
-  private readonly requests = inject(DefectReportService);
   private readonly assignees = inject(AssigneeSearch);
   private readonly photos = inject(PhotoDraft);
+  private readonly trade = inject(TradeChoice);
   private readonly user = inject(UserService);
   private readonly sheet = viewChild.required(TquiModalSheetComponent);
 
@@ -59,17 +60,10 @@ export class ApproveDefectComponent {
   readonly defectDetails = input.required<DefectReport>();
   readonly onConfirm = output<Approval>();
 
-  protected readonly tables = inject(DefectTables);
-
   protected readonly way = signal<Way | undefined>(undefined);
-  /** What the server names for this type and site, and what the user has chosen instead. */
-  private readonly usualTrade = signal<string | undefined>(undefined);
-  private readonly chosenTrade = signal<string | undefined>(undefined);
-  protected readonly trade = computed(() => {
-    const code = this.chosenTrade() ?? this.usualTrade();
-    return this.tables.tradeData().find((trade) => trade.code === code)?.code;
-  });
-  protected readonly isTradeMissing = signal(false);
+  /** The user has wanted to confirm: a trade that lacks says so. */
+  private readonly isChecked = signal(false);
+  protected readonly isTradeMissing = computed(() => this.isChecked() && !this.trade.code());
   private readonly assignee = signal<Candidate | undefined>(undefined);
   protected readonly followUpBy = computed(() => (this.way() === 'convert' ? this.me() : this.assignee()));
   protected readonly approveReason = new TextAreaField('DEFECT_REPORT.NOTE', 120, true);
@@ -92,7 +86,7 @@ export class ApproveDefectComponent {
     this.choose(pmsSite ? undefined : 'assign');
     this.approveReason.value.set('');
     this.isAssigning.set(false);
-    if (pmsSite) void this.askForTrade();
+    if (pmsSite) void this.trade.start(this.defectDetails());
     this.present();
   }
 
@@ -107,15 +101,10 @@ export class ApproveDefectComponent {
 
   protected choose(way: Way | undefined): void {
     this.way.set(way);
-    this.chosenTrade.set(undefined);
-    this.isTradeMissing.set(false);
+    this.trade.reset();
+    this.isChecked.set(false);
     this.assignee.set(undefined);
     this.photos.clear();
-  }
-
-  protected chooseTrade(code: string): void {
-    this.chosenTrade.set(code);
-    this.isTradeMissing.set(false);
   }
 
   protected assignTo(): void {
@@ -133,8 +122,8 @@ export class ApproveDefectComponent {
     const followUpBy = this.followUpBy();
     if (!followUpBy) return;
     const isConverting = this.way() === 'convert';
-    const tradeCode = isConverting ? this.trade() : undefined;
-    if (isConverting && !tradeCode) return this.isTradeMissing.set(true);
+    const tradeCode = isConverting ? this.trade.code() : undefined;
+    if (isConverting && !tradeCode) return this.isChecked.set(true);
     const { defectType, version } = this.defectDetails();
     this.close();
     this.onConfirm.emit({
@@ -157,13 +146,5 @@ export class ApproveDefectComponent {
   private me(): Candidate {
     const { userId, displayName, title, department, email } = this.user.currentUserInfo;
     return { id: Number(userId), name: displayName, displayName, title, department, email };
-  }
-
-  /** Without an answer the user chooses. */
-  private async askForTrade(): Promise<void> {
-    this.usualTrade.set(undefined);
-    const { defectType, buildingFloor } = this.defectDetails();
-    const trade = this.requests.getSelectTradeCode(defectType, buildingFloor.building.siteCode);
-    this.usualTrade.set(await trade.catch(() => undefined));
   }
 }

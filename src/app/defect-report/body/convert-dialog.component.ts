@@ -7,29 +7,20 @@ import { CaseAction } from '../case-action';
 import { textOf } from '../defect-kind';
 import type { DefectReport } from '../defect-records';
 import { DefectReportService } from '../defect-report.service';
-import { DefectTables } from '../defect-tables';
+import { TradeChoice } from '../trades/trade-choice';
+import { TradeListComponent } from '../trades/trade-list.component';
 
 /** Makes a work order of the report, for a trade that the user confirms. */
 @Component({
   selector: 'app-convert-dialog',
-  imports: [TquiDialogModule, TranslatePipe],
+  imports: [TquiDialogModule, TradeListComponent, TranslatePipe],
   template: `
     <tqui-dialog width="280px" [isOpen]="isDialogOpen()" [isBlocking]="true">
       <tqui-dialog-header>{{ text('DEFECT_REPORT.LINK_WORK_TITLE') | translate }}</tqui-dialog-header>
       <tqui-dialog-content>
         <p class="self">{{ text('DEFECT_REPORT.LINK_WORK_DESC1') | translate }}</p>
         <p>{{ 'DEFECT_REPORT.LINK_WORK_DESC2' | translate }}</p>
-        <div class="trades">
-          @for (trade of tables.tradeData(); track trade.code) {
-            <button
-              type="button"
-              [attr.aria-pressed]="trade.code === tradeCode()"
-              (click)="tradeCode.set(trade.code)"
-            >
-              {{ trade.description }}
-            </button>
-          }
-        </div>
+        <app-trade-list />
       </tqui-dialog-content>
       <tqui-dialog-footer>
         <tqui-dialog-button (buttonClick)="isDialogOpen.set(false)">{{
@@ -37,7 +28,7 @@ import { DefectTables } from '../defect-tables';
         }}</tqui-dialog-button>
         <tqui-dialog-button
           type="primary"
-          [disabled]="!tradeCode() || action.busy()"
+          [disabled]="!trade.code() || action.busy()"
           (buttonClick)="onLinkConfrim()"
           >{{ 'COMMON.CONFIRM' | translate }}</tqui-dialog-button
         >
@@ -48,30 +39,8 @@ import { DefectTables } from '../defect-tables';
     .self {
       color: var(--color-gold);
     }
-
-    .trades {
-      display: flex;
-      flex-wrap: wrap;
-      gap: var(--space-2);
-      padding-top: var(--space-3);
-    }
-
-    button {
-      min-height: 36px;
-      padding: var(--space-1) var(--space-3);
-      color: inherit;
-      font: inherit;
-      background: var(--color-paper);
-      border: 1px solid var(--color-line);
-      border-radius: var(--radius-1);
-    }
-
-    [aria-pressed='true'] {
-      color: var(--color-paper);
-      background: var(--color-stone-deep);
-    }
   `,
-  providers: [CaseAction],
+  providers: [TradeChoice],
 })
 export class ConvertDialogComponent {
   private readonly requests = inject(DefectReportService);
@@ -83,24 +52,20 @@ export class ConvertDialogComponent {
   readonly converted = output();
 
   protected readonly action = inject(CaseAction);
-  protected readonly tables = inject(DefectTables);
+  protected readonly trade = inject(TradeChoice);
   protected readonly isDialogOpen = signal(false);
-  protected readonly tradeCode = signal('');
   protected readonly text = (key: string) => textOf(this.defectDetails().urgent, key);
 
-  /** Proposes the trade that sees to this type of defect at the site. Without one, the user has to choose. */
-  async openConvertDialog(): Promise<void> {
-    const { defectType, buildingFloor } = this.defectDetails();
-    const usual = await this.requests
-      .getSelectTradeCode(defectType, buildingFloor.building.siteCode)
-      .catch(() => undefined);
-    this.tradeCode.set(this.tables.tradeData().find(({ code }) => code === usual)?.code ?? '');
+  openConvertDialog(): void {
+    void this.trade.start(this.defectDetails());
     this.isDialogOpen.set(true);
   }
 
   protected onLinkConfrim(): void {
+    const tradeCode = this.trade.code();
+    if (!tradeCode) return;
     const { id, version } = this.defectDetails();
-    const conversion = { followUpBy: this.user.currentUserInfo.userId, tradeCode: this.tradeCode(), version };
+    const conversion = { followUpBy: this.user.currentUserInfo.userId, tradeCode, version };
     void this.action.run(this.requests.linkDefectToWorkOrder(id, conversion), {
       done: ({ data }) => {
         this.isDialogOpen.set(false);

@@ -1,0 +1,39 @@
+import { computed, inject, Service, signal } from '@angular/core';
+import type { DefectReport } from '../defect-records';
+import { DefectReportService } from '../defect-report.service';
+import { DefectTables } from '../defect-tables';
+
+/**
+ * The trade of the work order that is made of a report: the one that sees to this type of defect at the site, unless the
+ * user chooses another. `app-trade-list` offers them.
+ */
+@Service({ autoProvided: false })
+export class TradeChoice {
+  private readonly requests = inject(DefectReportService);
+  private readonly tables = inject(DefectTables);
+  private readonly usual = signal<string | undefined>(undefined);
+  private readonly chosen = signal<string | undefined>(undefined);
+
+  /** Empty as long as the server has named none and the user has chosen none. */
+  readonly code = computed(() => {
+    const code = this.chosen() ?? this.usual();
+    return this.tables.tradeData().some((trade) => trade.code === code) ? code : undefined;
+  });
+
+  /** Without an answer the user chooses. */
+  async start({ defectType, buildingFloor }: DefectReport): Promise<void> {
+    this.usual.set(undefined);
+    this.reset();
+    const trade = this.requests.getSelectTradeCode(defectType, buildingFloor.building.siteCode);
+    this.usual.set(await trade.catch(() => undefined));
+  }
+
+  choose(code: string): void {
+    this.chosen.set(code);
+  }
+
+  /** Back to the one that the server has named. */
+  reset(): void {
+    this.chosen.set(undefined);
+  }
+}
