@@ -31,6 +31,13 @@ import { PhotoDraft, type PhotoTile } from './photo-draft';
     <app-photo-editor question="INSTRUCTION.TIPS" [keep]="keep" (closed)="onOpenModal.emit(false)" />
     <app-image-preview actionType="delete" [imgList]="draft.photos()" (onActionClick)="remove($event.key)" />
   `,
+  // In a row narrower than its photos, the strip scrolls.
+  styles: `
+    :host {
+      display: block;
+      min-width: 0;
+    }
+  `,
 })
 export class ImageUploadComponent {
   private readonly capture = inject(PhotoCapture);
