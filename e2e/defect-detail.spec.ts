@@ -128,3 +128,34 @@ test('a report is cancelled as a duplicate; a refusal leaves the choice as it wa
   const [, { body }] = await control.requests({ path: 'cancel' });
   expect(body).toMatchObject({ cancellationCode: 'D', duplicatedId: 2 });
 });
+
+test('a refusal that comes when the user has gone on waits at its report, with what was entered', async ({
+  page,
+  control,
+  signIn,
+}) => {
+  const onPatrol = {
+    patrolId: 7,
+    patrol: { patrolRouteName: 'Evening Round', patrolStartDate: '2027-01-04' },
+  };
+  await control.replace('defects', reported(onPatrol));
+  await signIn('manager');
+  await open(page);
+  await page.locator('app-action-button').getByRole('button', { name: 'Approve' }).click();
+  await button(page, 'Yes').click();
+  await button(page, 'HVAC').click();
+  await control.holdNext({ path: 'approve' });
+  await button(page, 'Confirm').click();
+  await page.getByRole('button', { name: 'From Patrol Evening Round' }).click();
+  await expect(page.getByRole('heading', { name: 'Reported by' })).toBeHidden();
+
+  // Somebody else has changed the report meanwhile.
+  await control.replace('defects', reported({ ...onPatrol, version: 1 }));
+  await control.release();
+  await button(page, 'Got It').click();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await page.goBack();
+  await expect(button(page, 'HVAC')).toHaveAttribute('aria-pressed', 'true');
+  await button(page, 'Confirm').click();
+  await expect(snackbar(page, 'Defect report approved')).toBeVisible();
+});

@@ -51,14 +51,23 @@ describe('an action on a report', () => {
   });
 
   it('touches no other report with a late answer', async () => {
-    const { report, action, outcome } = setUp();
+    const { report, action, outcome, dialog } = setUp();
     const answer = new Subject<string>();
     const sent = action.run(answer, outcome);
-    report.destroy();
-    answer.next('approved');
-    answer.complete();
+    action.drop();
+    const next = new Subject<string>();
+    const nextOutcome = { done: vi.fn() };
+    const nextSent = action.run(next, nextOutcome);
+    answer.error(refusal);
     await sent;
-    expect(outcome.done).not.toHaveBeenCalled();
+    expect(outcome.failed).not.toHaveBeenCalled();
+    expect([action.busy(), dialog().isOpen]).toEqual([true, true]);
+
+    report.destroy();
+    next.next('approved');
+    next.complete();
+    await nextSent;
+    expect(nextOutcome.done).not.toHaveBeenCalled();
   });
 
   it('has failed when the server answers anything but "SUCCESS"', async () => {

@@ -1,10 +1,12 @@
-import { DestroyRef, inject, Service, signal } from '@angular/core';
+import { computed, DestroyRef, inject, Service, signal } from '@angular/core';
 import { map, type Observable } from 'rxjs';
 import { CustomDialogService } from '../core/dialog/custom-dialog.service';
 import { answerOf } from '../core/requests/answer-of';
 import { type ApiError, endsSession } from '../core/requests/api-error';
 
 export interface ActionOutcome<T> {
+  /** What is done, for the button that shows it. */
+  readonly step?: string;
   /** The server has done it. */
   readonly done: (answer: T) => unknown;
   /** It hasn't: what was entered comes back on screen, and the error over it. */
@@ -12,34 +14,42 @@ export interface ActionOutcome<T> {
 }
 
 /**
- * Sends what a user does to a report once, such as approving it or adding a note. A component that provides it sends one
- * thing at a time; the outcome is its own only while it exists, so that a late answer touches no other report.
+ * Sends what a user does to a report, such as approving it or adding a note: one thing at a time, and each once. The
+ * detail provides it for all its parts.
  */
 @Service({ autoProvided: false })
 export class CaseAction {
   private readonly dialogs = inject(CustomDialogService);
-  private readonly host = inject(DestroyRef);
-  private readonly sending = signal(false);
+  private readonly sent = signal<Pick<ActionOutcome<never>, 'step'> | undefined>(undefined);
 
-  /** For the button: nothing else is sent until the answer is there. */
-  readonly busy = this.sending.asReadonly();
+  /** For the buttons: nothing else is sent until the answer is there. */
+  readonly busy = computed(() => !!this.sent());
+  readonly step = computed(() => this.sent()?.step);
 
-  async run<T>(request: Observable<T>, { done, failed }: ActionOutcome<T>): Promise<void> {
-    if (this.sending()) return;
-    this.sending.set(true);
-    let answer: { readonly value: T } | undefined;
-    try {
-      answer = await answerOf(request.pipe(map((value) => ({ value }))));
-    } catch (error) {
-      const failure = error as ApiError;
-      // The dialog of an ended session must not be covered.
-      if (!this.host.destroyed && !endsSession(failure)) failed?.();
-      this.dialogs.showFailure(failure);
-    } finally {
-      this.sending.set(false);
-    }
+  constructor() {
+    inject(DestroyRef).onDestroy(() => this.drop());
+  }
+
+  async run<T>(request: Observable<T>, outcome: ActionOutcome<T>): Promise<void> {
+    if (this.busy()) return;
+    this.sent.set(outcome);
+    const answer = await answerOf(request.pipe(map((value) => ({ value })))).catch((failure: ApiError) => ({
+      failure,
+    }));
+    const isOwn = this.sent() === outcome;
+    if (isOwn) this.drop();
     // Without one, the request has been settled elsewhere.
-    if (answer && !this.host.destroyed) await done(answer.value);
+    if (!answer) return;
+    if ('failure' in answer) {
+      // The dialog of an ended session must not be covered.
+      if (isOwn && !endsSession(answer.failure)) outcome.failed?.();
+      this.dialogs.showFailure(answer.failure);
+    } else if (isOwn) await outcome.done(answer.value);
+  }
+
+  /** Another report is shown: a late answer touches it no more than a page that has gone. */
+  drop(): void {
+    this.sent.set(undefined);
   }
 }
 

@@ -58,7 +58,6 @@ export interface BodyEvent {
       padding: var(--space-3) var(--space-4);
     }
   `,
-  providers: [CaseAction],
 })
 export class DefectDetailBodyComponent {
   private readonly requests = inject(DefectReportService);
@@ -75,8 +74,6 @@ export class DefectDetailBodyComponent {
   readonly loading = input(true);
   /** False where a report is only shown. */
   readonly isEdit = input(true);
-  /** The page is sending something: nothing else is begun meanwhile. */
-  readonly btnClick = input(false);
   readonly optCodes = input(NO_CODES);
 
   readonly onEventClick = output<BodyEvent>();
@@ -96,7 +93,8 @@ export class DefectDetailBodyComponent {
     return report && controlsOf(report, { isEdit: this.isEdit(), optCodes: this.optCodes(), permissions });
   });
 
-  protected readonly isFree = computed(() => !this.btnClick() && !this.action.busy());
+  /** While something is being sent, nothing else is begun. */
+  protected readonly isFree = computed(() => !this.action.busy());
 
   /** Without a note, for a new one. */
   updateNote(note?: DefectLog): void {

@@ -11,7 +11,7 @@ import { type BodyEvent, DefectDetailBodyComponent } from '../body/defect-detail
 import { CancelDefectComponent } from '../cancel/cancel-defect.component';
 import { CaseAction } from '../case-action';
 import { CompleteDefectComponent } from '../complete/complete-defect.component';
-import type { Approval, Cancellation, Completion } from '../defect-bodies';
+import type { Approval, Cancellation, Completion, Rejection } from '../defect-bodies';
 import { textOf } from '../defect-kind';
 import { type DefectReport, reportNumber } from '../defect-records';
 import { DefectTables } from '../defect-tables';
@@ -49,6 +49,7 @@ import { OpenedDefect } from './opened-defect';
   styleUrl: './defect-detail.component.scss',
 })
 export class DefectDetailComponent implements OnInit {
+  private readonly steps = inject(FooterSteps);
   private readonly tables = inject(DefectTables);
 
   private readonly approval = viewChild(ApproveDefectComponent);
@@ -62,8 +63,8 @@ export class DefectDetailComponent implements OnInit {
   /** The versions of the reports that were on screen, by their ids: a list knows by them whether its cards are out of date. */
   readonly goBack = output<ReadonlyMap<number, number>>();
 
+  protected readonly action = inject(CaseAction);
   protected readonly opened = inject(OpenedDefect);
-  protected readonly steps = inject(FooterSteps);
   protected readonly backIcon = NavbarIcon.Back;
   protected readonly tabIndex = signal(0);
   /** The log is for those who may read it, whatever was on screen before. */
@@ -148,5 +149,9 @@ export class DefectDetailComponent implements OnInit {
 
   protected complete(report: DefectReport, completion: Completion): void {
     this.steps.complete(report, completion, () => this.completion()?.present());
+  }
+
+  protected reject(report: DefectReport, rejection: Rejection): void {
+    this.steps.reject(report, rejection, () => this.rejection()?.present());
   }
 }

@@ -1,9 +1,9 @@
-import { inject, Service, signal } from '@angular/core';
+import { inject, Service } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import type { Observable } from 'rxjs';
 import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
 import { CaseAction, succeeded } from '../case-action';
-import type { Approval, Cancellation, Completion } from '../defect-bodies';
+import type { Approval, Cancellation, Completion, Rejection } from '../defect-bodies';
 import { textOf } from '../defect-kind';
 import { type DefectReport, hasOpenOrder, reportNumber } from '../defect-records';
 import { DefectReportService } from '../defect-report.service';
@@ -22,10 +22,6 @@ export class FooterSteps {
   private readonly requests = inject(DefectReportService);
   private readonly translate = inject(TranslateService);
 
-  readonly busy = this.action.busy;
-  /** What is being sent, or was sent last. */
-  readonly clickType = signal<FooterStep | undefined>(undefined);
-
   approve({ id, urgent }: DefectReport, approval: Approval, again: () => unknown): void {
     const told = textOf(urgent, 'DEFECT_REPORT.DEFECT_APPROVED');
     this.send('approve', this.requests.approveDefect(id, approval), told, again);
@@ -39,6 +35,11 @@ export class FooterSteps {
   complete({ id, urgent }: DefectReport, completion: Completion, again: () => unknown): void {
     const told = textOf(urgent, 'DEFECT_REPORT.DEDECT_COMPLETED');
     this.send('complete', this.requests.completeDefect(id, completion), told, again);
+  }
+
+  reject({ id }: DefectReport, rejection: Rejection, again: () => unknown): void {
+    const request = this.requests.rejectDefect(id, rejection).pipe(succeeded);
+    this.send('reject', request, 'DEFECT_REPORT.REJECT_COMPLETION_REJECTED', again);
   }
 
   /** Asks first, and once more while the report's work order is open. */
@@ -62,14 +63,8 @@ export class FooterSteps {
     });
   }
 
-  /** Its sheet has sent it by itself. */
-  rejected(): void {
-    void this.reloadAndTell('DEFECT_REPORT.REJECT_COMPLETION_REJECTED');
-  }
-
   private send<T>(step: FooterStep, request: Observable<T>, told: string, again?: () => unknown): void {
-    this.clickType.set(step);
-    void this.action.run(request, { done: () => this.reloadAndTell(told), failed: again });
+    void this.action.run(request, { step, done: () => this.reloadAndTell(told), failed: again });
   }
 
   private async reloadAndTell(key: string): Promise<void> {

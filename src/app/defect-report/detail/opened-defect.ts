@@ -2,6 +2,7 @@ import { computed, inject, Service, signal } from '@angular/core';
 import { answerOf } from '../../core/requests/answer-of';
 import { LatestRequest } from '../../core/requests/latest-request';
 import { UserService } from '../../core/session/user.service';
+import { CaseAction } from '../case-action';
 import type { DefectReport } from '../defect-records';
 import { DefectReportService } from '../defect-report.service';
 import { DefectSites } from '../defect-sites';
@@ -11,6 +12,7 @@ import { footerOf, mayReadLog } from './footer';
 /** The report that a detail shows. */
 @Service({ autoProvided: false })
 export class OpenedDefect {
+  private readonly action = inject(CaseAction);
   private readonly requests = inject(DefectReportService);
   private readonly sites = inject(DefectSites);
   private readonly tables = inject(DefectTables);
@@ -40,7 +42,10 @@ export class OpenedDefect {
 
   /** Another report takes the place of the one before at once. */
   async load(id = this.id()): Promise<void> {
-    if (id !== this.id()) this.report.set(undefined);
+    if (id !== this.id()) {
+      this.report.set(undefined);
+      this.action.drop();
+    }
     this.id.set(id);
     this.loadTables();
     const report = await answerOf(this.request.ask(this.requests.getDefectById(id))).catch(

@@ -43,7 +43,7 @@ import { NoteFieldComponent } from './note-field.component';
       padding: var(--space-4) var(--space-4) 0;
     }
   `,
-  providers: [CaseAction, PhotoDraft],
+  providers: [PhotoDraft],
 })
 export class NoteEditorComponent {
   private readonly requests = inject(DefectReportService);
@@ -63,7 +63,6 @@ export class NoteEditorComponent {
 
   /** Without a note, for a new one. */
   updateNote(note?: DefectLog): void {
-    if (this.action.busy()) return;
     this.editNote.set(note);
     this.textareaValue.set(note?.content ?? '');
     this.noteValueChange.set(false);

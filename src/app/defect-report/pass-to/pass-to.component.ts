@@ -27,7 +27,7 @@ import { SelectUserComponent } from '../select-user/select-user.component';
   ],
   templateUrl: './pass-to.component.html',
   styleUrls: ['../sheet.scss', './pass-to.component.scss'],
-  providers: [AssigneeSearch, CaseAction, PhotoDraft],
+  providers: [AssigneeSearch, PhotoDraft],
 })
 export class PassToComponent {
   private readonly requests = inject(DefectReportService);
@@ -49,8 +49,6 @@ export class PassToComponent {
   private readonly noteValueChange = signal(false);
 
   assignTo(): void {
-    // What is being sent comes back here if it fails.
-    if (this.action.busy()) return;
     const { id: defectId, urgent, buildingFloor, followUpBy, assignedGroup } = this.defectInfo();
     const followUpByID = followUpBy ? { followUpBy } : { assignedGroupId: assignedGroup?.id };
     this.passNext.set(false);

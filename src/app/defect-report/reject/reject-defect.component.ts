@@ -1,16 +1,15 @@
 import { Component, computed, inject, input, output, viewChild } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { BlankModalSheetComponent } from '../blank-modal-sheet.component';
-import { CaseAction, succeeded } from '../case-action';
+import type { Rejection } from '../defect-bodies';
 import { textOf } from '../defect-kind';
 import { type DefectReport, reportNumber } from '../defect-records';
-import { DefectReportService } from '../defect-report.service';
 import { TextAreaField } from '../form-field/form-field';
 import { FormFieldComponent } from '../form-field/form-field.component';
 import { ImageUploadComponent } from '../photos/image-upload.component';
 import { PhotoDraft } from '../photos/photo-draft';
 
-/** The sheet that sends a completed report back to work, with the reason. */
+/** The sheet in which a completed report goes back to work, with the reason. The page sends what it asks for. */
 @Component({
   selector: 'app-reject-defect',
   imports: [BlankModalSheetComponent, FormFieldComponent, ImageUploadComponent, TranslatePipe],
@@ -33,24 +32,19 @@ import { PhotoDraft } from '../photos/photo-draft';
       padding: var(--space-4) 0;
     }
   `,
-  providers: [CaseAction, PhotoDraft],
+  providers: [PhotoDraft],
 })
 export class RejectDefectComponent {
-  private readonly requests = inject(DefectReportService);
   private readonly translate = inject(TranslateService);
-  private readonly action = inject(CaseAction);
   private readonly photos = inject(PhotoDraft);
   private readonly sheet = viewChild.required(BlankModalSheetComponent);
 
   readonly defectDetails = input.required<DefectReport>();
-  /** The server has taken the report back. */
-  readonly onConfirm = output();
+  readonly onConfirm = output<Rejection>();
 
   protected readonly rejectReason = new TextAreaField('DEFECT_REPORT.REJECT_REASON', 120, true);
   protected readonly tip = computed(() => textOf(this.defectDetails().urgent, 'DEFECT_REPORT.REJECT_TIP'));
-  private readonly isBlocked = computed(
-    () => !this.rejectReason.value() || !!this.photos.obstacle() || this.action.busy(),
-  );
+  private readonly isIncomplete = computed(() => !this.rejectReason.value() || !!this.photos.obstacle());
   protected readonly options = computed(() => {
     this.translate.currentLang();
     const no = reportNumber(this.defectDetails());
@@ -58,26 +52,24 @@ export class RejectDefectComponent {
       title: this.translate.instant('DEFECT_REPORT.REJECT_COMPLETION', { no }),
       cardClass: 'defect-sheet',
       btnText: 'COMMON.CONFIRM',
-      btnDisable: this.isBlocked,
+      btnDisable: this.isIncomplete,
     };
   });
 
   openRejectModal(): void {
-    if (this.action.busy()) return;
     this.rejectReason.value.set('');
     this.photos.clear();
+    this.present();
+  }
+
+  /** With what was entered last. */
+  present(): void {
     this.sheet().open();
   }
 
   protected onRejectConfirm(): void {
-    const { id, version } = this.defectDetails();
     const defectLog = { content: this.rejectReason.value(), defectAttachments: this.photos.attachments() };
-    void this.action.run(this.requests.rejectDefect(id, { defectLog, version }).pipe(succeeded), {
-      done: () => {
-        this.sheet().close();
-        this.onConfirm.emit();
-      },
-      failed: () => this.sheet().open(),
-    });
+    this.sheet().close();
+    this.onConfirm.emit({ defectLog, version: this.defectDetails().version });
   }
 }

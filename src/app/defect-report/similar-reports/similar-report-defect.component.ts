@@ -34,7 +34,6 @@ import { statusColor } from '../status-color';
   ],
   templateUrl: './similar-report-defect.component.html',
   styleUrls: ['../sheet.scss', './similar-report-defect.component.scss'],
-  providers: [CaseAction],
 })
 export class SimilarReportDefectComponent {
   private readonly requests = inject(DefectReportService);
