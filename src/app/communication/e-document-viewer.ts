@@ -7,7 +7,7 @@ import {
   Service,
 } from '@angular/core';
 import { outputToObservable } from '@angular/core/rxjs-interop';
-import { firstValueFrom, merge, type Observable } from 'rxjs';
+import { endWith, firstValueFrom, merge, type Observable } from 'rxjs';
 import type { Attachment } from '../core/attachments/attachment';
 import { AttachmentViewerComponent } from '../core/attachments/attachment-viewer.component';
 import { InitDataService } from '../core/init-data.service';
@@ -39,7 +39,9 @@ export class EDocumentViewer {
     });
     this.app.attachView(viewer.hostView);
     const { dismissEvent } = await viewer.instance.presentModal({ initialItemIndex: 0 });
-    await firstValueFrom(merge(outputToObservable(dismissEvent), closed, this.initData.userLeft));
+    // The screen has gone by the time its own event would arrive here.
+    const dismissed = outputToObservable(dismissEvent).pipe(endWith(undefined));
+    await firstValueFrom(merge(dismissed, closed, this.initData.userLeft));
     viewer.destroy();
   }
 }

@@ -92,7 +92,8 @@ export class CardListComponent<T> {
       this.cards().forEach(({ nativeElement }) => this.virtualizer.measureElement(nativeElement)),
     );
     effect(() => {
-      const end = this.virtualizer.range()?.endIndex ?? 0;
+      // Its `range` is the one from before the cards were measured, when fewer seemed to fit.
+      const end = this.virtualizer().calculateRange()?.endIndex ?? 0;
       const length = this.itemDataList().length;
       // What was asked for last may have been lost with the network.
       if (!online()) this.listEnd.forget();

@@ -1,0 +1,58 @@
+import { Component, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { OperationCodeDirective } from '../../../core/permission/operation-code.directive';
+import { TquiButtonComponent } from '../../../kit/core/button/tqui-button.component';
+import { type EDocumentCardData, EDocumentCardComponent } from '../card/e-document-card.component';
+
+/** The newest payslip or tax form, above the earlier ones. */
+@Component({
+  selector: 'app-latest-document',
+  imports: [EDocumentCardComponent, OperationCodeDirective, TquiButtonComponent, TranslatePipe],
+  template: `
+    <app-card [cardData]="cardData()" [isCustomize]="true">
+      <div class="footer">
+        <span class="material-icons-outlined" aria-hidden="true">{{ icon() }}</span>
+        <span class="label">{{ label() }}</span>
+        @if (label()) {
+          <tqui-flat-button operationCode="OVK_OP:rEDocDetail" (buttonClick)="view.emit()">
+            {{ 'SELF_SERVICES.VIEW_NOW' | translate }}
+          </tqui-flat-button>
+        }
+      </div>
+    </app-card>
+  `,
+  styleUrl: '../e-document.scss',
+  styles: `
+    :host {
+      display: block;
+    }
+
+    // The picture stands beside the texts, above the button.
+    app-card {
+      --app-card-preview-bottom: 60px;
+      --app-card-texts-end: 104px;
+    }
+
+    .footer {
+      min-height: 60px;
+      background: var(--color-paper);
+      border-top: 1px solid var(--color-line);
+    }
+
+    .label {
+      flex: 1;
+    }
+
+    tqui-flat-button {
+      --tqui-button-color: var(--color-blue-deep);
+    }
+  `,
+})
+export class LatestDocumentComponent {
+  readonly cardData = input.required<EDocumentCardData>();
+  readonly icon = input.required<string>();
+  /** None while there is no document. */
+  readonly label = input<string>();
+
+  readonly view = output();
+}
