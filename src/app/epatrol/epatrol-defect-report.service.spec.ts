@@ -20,7 +20,7 @@ describe('the upload engine', () => {
     vi.spyOn(console, 'error').mockReturnValue();
     engine = TestBed.inject(EpatrolDefectReportService);
     store = TestBed.inject(PatrolStore);
-    // Its own: the engine of the test before may still be in its throttle.
+    // Its own: the engine of the test before may still be at work.
     const own: string[] = [];
     messages = own;
     engine.getMessage().subscribe(({ type }) => own.push(type));
@@ -59,8 +59,10 @@ describe('the upload engine', () => {
     const last = await save();
     expect(last.sent).toEqual(['p', 'b']);
     last.take();
-    await ends(2);
-    expect([await store.list('patroledRouteList'), await store.list('patroledStatusList')]).toEqual([[], []]);
+    // Not after so many runs: on a slow machine the rest of the burst makes one of its own.
+    await vi.waitFor(async () =>
+      expect([await store.list('patroledRouteList'), await store.list('patroledStatusList')]).toEqual([[], []]),
+    );
   });
 
   it('is free at once when the network goes, and notes a late success without disturbing the next run', async () => {

@@ -1,5 +1,7 @@
 import { inject, Service } from '@angular/core';
-import { Subject, throttleTime } from 'rxjs';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { firstValueFrom, race, Subject, throttleTime } from 'rxjs';
+import { inOneWindow } from '../core/storage/window-lock';
 import { Network } from '../platform/network';
 import { KioskSession } from './device/kiosk-session';
 import { PatrolStore } from './patrol-store';
@@ -31,19 +33,25 @@ export class EpatrolDefectReportService {
 
   private readonly messages = new Subject<PatrolUploadMessage>();
   private readonly triggers = new Subject<void>();
+  private readonly released = new Subject<void>();
   private run?: { readonly mode: PatrolUploadMode };
   private waiting?: PatrolUploadMode;
 
   constructor() {
     // Also the last of a burst: it may stand for the newest check-in.
     this.triggers
-      .pipe(throttleTime(1000, undefined, { leading: true, trailing: true }))
+      .pipe(throttleTime(1000, undefined, { leading: true, trailing: true }), takeUntilDestroyed())
       .subscribe(() => this.uploadRunning(false));
   }
 
   /** The stored lists are being sent or tidied up: nobody else may change or remove what is in them. */
   get isBusy(): boolean {
     return !!this.run;
+  }
+
+  /** The server is just getting this defect, or may be: the answer is still to come. */
+  isSending(defectId: string): boolean {
+    return this.isBusy || this.sender.isUnderway(defectId);
   }
 
   getMessage() {
@@ -92,6 +100,7 @@ export class EpatrolDefectReportService {
   release(): void {
     this.waiting = undefined;
     if (this.run) this.end();
+    this.released.next();
   }
 
   private uploadRunning(isEnd: boolean): void {
@@ -108,8 +117,12 @@ export class EpatrolDefectReportService {
     const isLost = () => this.run !== run;
     try {
       await this.kiosk.refreshTokenMeth();
-      await this.send({ mode, isEnd, isLost, cap: await this.capOf(mode) });
-      if (!isLost()) await this.pruning.prune();
+      const work = async () => {
+        await this.send({ mode, isEnd, isLost, cap: await this.capOf(mode) });
+        if (!isLost()) await this.pruning.prune();
+      };
+      // All windows hear of the network's return. Photos that one has sent and removed would be missing for the others.
+      await inOneWindow('patrol:upload', () => firstValueFrom(race(work(), this.released)));
     } catch (failure) {
       console.error('Patrol upload', failure);
     }

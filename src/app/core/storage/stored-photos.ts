@@ -5,6 +5,9 @@ import { CustomStorage } from './custom-storage';
 /** Not one that expires. */
 const PREFIX = 'photo:';
 
+/** The key of a photo that must be found again before any record names it. */
+export const photoKey = (id: string): string => PREFIX + id;
+
 /**
  * Photos that wait to be sent, as data URLs, each under a key of its own: many in one record would fill the largest value
  * that the database takes, and be read and written with every change of it. A record names its photo by the key; one
@@ -15,8 +18,7 @@ export class StoredPhotos {
   private readonly storage = inject(CustomStorage);
 
   /** Answers the key. To be called before the record is stored; rejects when there is no room. */
-  async keep(photo: string): Promise<string> {
-    const key = PREFIX + crypto.randomUUID();
+  async keep(photo: string, key = photoKey(crypto.randomUUID())): Promise<string> {
     await this.storage.change(key, () => photo);
     return key;
   }

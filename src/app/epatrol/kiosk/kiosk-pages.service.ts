@@ -1,5 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { Router } from '@angular/router';
+import { NavController } from '@ionic/angular/nav-controller';
 import type { Observable } from 'rxjs';
 import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
 import { answerOf } from '../../core/requests/answer-of';
@@ -14,6 +15,7 @@ export class KioskPages {
   private readonly dialogs = inject(CustomDialogService);
   private readonly network = inject(Network);
   private readonly router = inject(Router);
+  private readonly pages = inject(NavController);
 
   async start(): Promise<void> {
     if (await this.isKept(this.kiosk.start()))
@@ -55,7 +57,8 @@ export class KioskPages {
   private async isKept(change: Promise<void>): Promise<boolean> {
     try {
       await change;
-      await this.toStartPatrol();
+      // No page with a typed password stays alive behind it.
+      await this.pages.navigateRoot('/admin/startPatrol', { animated: false });
       return true;
     } catch (error) {
       console.error('The device could not keep the change of kiosk mode', error);

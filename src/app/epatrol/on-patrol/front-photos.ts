@@ -1,5 +1,5 @@
 import { inject, Service } from '@angular/core';
-import { StoredPhotos } from '../../core/storage/stored-photos';
+import { photoKey, StoredPhotos } from '../../core/storage/stored-photos';
 import { Camera } from '../../platform/camera';
 import { FrontCamera } from '../../platform/front-camera';
 import { Runtime } from '../../platform/runtime';
@@ -9,7 +9,10 @@ import type { PatrolLocationVo, PatrolPhoto } from '../patrol-records';
 /** Milliseconds after a check-in in which its photo can come. */
 const PATIENCE = 3000;
 
-/** The photos that the front camera takes at check-ins, by the id of the check-in, until they are in its record. */
+/**
+ * The photos that the front camera takes at check-ins, until they are in the record of the check-in. Each is stored under
+ * its id at once, so that a restart in between loses none.
+ */
 @Service()
 export class FrontPhotos {
   private readonly runtime = inject(Runtime);
@@ -23,7 +26,7 @@ export class FrontPhotos {
     if (this.runtime.system === 'ios') return;
     const tooLate = new Promise<undefined>((resolve) => setTimeout(() => resolve(undefined), PATIENCE));
     const photo = Promise.race([this.picture(), tooLate])
-      .then((picture) => (picture ? this.keep(picture) : undefined))
+      .then((picture) => (picture ? this.keep(recordId, picture) : undefined))
       .catch((failure: unknown) => {
         console.error('No photo with the front camera', failure);
         return undefined;
@@ -34,7 +37,9 @@ export class FrontPhotos {
   /** Waits for those that are still to come. */
   async of(stops: readonly PatrolLocationVo[]): Promise<ReadonlyMap<string, PatrolPhoto>> {
     const photos = await Promise.all(
-      stops.map(async ({ patrolRecordUniqueIdentifier: id }) => [id, await this.taken.get(id)] as const),
+      stops
+        .filter(({ reportDate }) => reportDate)
+        .map(async ({ patrolRecordUniqueIdentifier: id }) => [id, await this.photoOf(id)] as const),
     );
     return new Map(photos.filter((entry): entry is [string, PatrolPhoto] => entry[1] !== undefined));
   }
@@ -49,8 +54,18 @@ export class FrontPhotos {
   }
 
   /** Beside the list of patrols, which is written with every check-in. */
-  private async keep(picture: string): Promise<PatrolPhoto> {
-    const key = await this.photos.keep(picture);
+  private async keep(recordId: string, picture: string): Promise<PatrolPhoto> {
+    return this.named(await this.photos.keep(picture, photoKey(recordId)), picture);
+  }
+
+  private async photoOf(recordId: string): Promise<PatrolPhoto | undefined> {
+    if (this.taken.has(recordId)) return this.taken.get(recordId);
+    const key = photoKey(recordId);
+    const picture = await this.photos.read(key);
+    return picture ? this.named(key, picture) : undefined;
+  }
+
+  private named(key: string, picture: string): PatrolPhoto {
     return {
       type: 'image',
       displayName: this.service.getfileName(),

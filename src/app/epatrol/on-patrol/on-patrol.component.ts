@@ -96,9 +96,7 @@ export class OnPatrolComponent {
 
   private init(): void {
     this.addphotoShow.set(true);
-    this.inTurn(async () => {
-      const record = await this.running.open();
-      if (!this.running.patrol()) return this.go('');
+    this.inTurn(async (record) => {
       await this.getDataReport();
       // The app was closed while the patrol ended.
       if (record?.status !== 'IP') return this.showSummary(await this.running.end());
@@ -113,8 +111,8 @@ export class OnPatrolComponent {
 
   private touchTag(tag: string): void {
     this.service.isFromList = false;
-    this.inTurn(async () => {
-      if (this.checkPointType() !== 'NFC' || (await this.running.route())?.status !== 'IP') return;
+    this.inTurn(async (record) => {
+      if (this.checkPointType() !== 'NFC' || record?.status !== 'IP') return;
       this.closeDialog();
       await this.goOn(await this.checkIns.touchTag(tag));
     });
@@ -126,11 +124,17 @@ export class OnPatrolComponent {
   }
 
   /**
-   * One step after another, since what a check-in means depends on those before it. One that fails says so; the patrol is
-   * then as it is stored.
+   * One step after another, each on the patrol as it is stored, since what a check-in means depends on those before it,
+   * also in another window. One that fails says so.
    */
-  private inTurn(step: () => Promise<unknown>): void {
-    this.lastStep = this.lastStep.then(step).catch((failure: unknown) => {
+  private inTurn(step: (record: PatroledRoute | undefined) => Promise<unknown>): void {
+    const onStored = async () => {
+      const record = await this.running.open();
+      if (this.running.patrol()) return step(record);
+      this.endLoading.set(false);
+      return this.addphotoShow() && this.go('');
+    };
+    this.lastStep = this.lastStep.then(onStored).catch((failure: unknown) => {
       console.error('A step of the patrol', failure);
       this.checkIns.allowAgain();
       this.service.showSnackbar('failed', 'ERROR_PAGE.SORRY_SYSTEM_ERROR_OCCURRED');

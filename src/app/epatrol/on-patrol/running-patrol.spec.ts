@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { setUpCore } from '../../core/session/session.testing';
-import { StoredPhotos } from '../../core/storage/stored-photos';
+import { photoKey, StoredPhotos } from '../../core/storage/stored-photos';
 import { Camera } from '../../platform/camera';
 import { FrontCamera } from '../../platform/front-camera';
 import type {
@@ -55,6 +55,18 @@ describe('RunningPatrol', () => {
   });
 
   const records = async () => (await running.route())?.patrolRecords ?? [];
+  const pictureOf = ({ attachmentList = [] }: PatrolRecord) =>
+    TestBed.inject(StoredPhotos).read(attachmentList[0].filedata);
+  /** As another window has stored it, or this one before a restart. */
+  const checkInElsewhere = () =>
+    store.set('onPatrol', {
+      ...patrol,
+      patrolLocationVo: [
+        { ...stops[0], patrolStatus: 'COMPL', status: 'C', reportDate: '05-03-2027 08:31:00' },
+        { ...stops[1], patrolStatus: 'NEXT' },
+        stops[2],
+      ],
+    });
 
   it('keeps the photo of a check-in that is followed by the next one at once, and by the end', async () => {
     let show: (picture: string) => void = () => undefined;
@@ -66,11 +78,26 @@ describe('RunningPatrol', () => {
     show('data:image/png;base64,BBBB');
     expect((await end)?.status).toBe('A');
     const [first, second, third] = await records();
-    const photos = TestBed.inject(StoredPhotos);
-    const pictureOf = ({ attachmentList = [] }: PatrolRecord) => photos.read(attachmentList[0].filedata);
     expect(await pictureOf(first)).toBe('data:image/png;base64,BBBB');
     expect(await pictureOf(second)).toBe('data:image/png;base64,AAAA');
     expect(third).toMatchObject({ status: 'AB', attachmentList: undefined });
+  });
+
+  it('finds the photo of a check-in whose record a restart has cut off', async () => {
+    await checkInElsewhere();
+    await TestBed.inject(StoredPhotos).keep('data:image/png;base64,CCCC', photoKey('a'));
+    await running.open();
+    await running.end();
+    expect(await pictureOf((await records())[0])).toBe('data:image/png;base64,CCCC');
+  });
+
+  it('goes on from a check-in in another window, and not at all once it was ended there', async () => {
+    await checkInElsewhere();
+    await running.checkIn(1);
+    expect(running.stops().map(({ status }) => status)).toEqual(['C', 'C', undefined]);
+    await store.remove('onPatrol');
+    await expect(running.checkIn(2)).rejects.toThrow('ended');
+    expect(await store.get('onPatrol')).toBeUndefined();
   });
 
   it('goes on without a photo that fails', async () => {

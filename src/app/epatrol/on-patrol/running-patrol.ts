@@ -34,13 +34,12 @@ export class RunningPatrol {
 
   readonly patrol = signal<OnPatrol | undefined>(undefined);
   readonly stops = computed(() => this.patrol()?.patrolLocationVo ?? []);
-  readonly nowIndex = signal(0);
+  readonly nowIndex = computed(() => initNowIndex(this.stops()));
 
   /** Reads what the device holds. Answers the patrol's upload record, which is final when an end was cut short. */
   async open(): Promise<PatroledRoute | undefined> {
     const patrol = await this.store.get('onPatrol');
     this.patrol.set(patrol && { ...patrol, openFrontCam: wantsPhotos(patrol.patrolLocationVo) });
-    this.nowIndex.set(initNowIndex(this.stops()));
     return patrol && this.route();
   }
 
@@ -80,15 +79,12 @@ export class RunningPatrol {
 
   /** Keeps why a check-in went wrong, with the patrol and for the server. */
   async giveReason({ patrolRecordUniqueIdentifier: id }: PatrolLocationVo, reason: string): Promise<void> {
-    const patrol = await this.change((patrol) => ({
-      ...patrol,
-      patrolLocationVo: patrol.patrolLocationVo.map((stop) =>
-        stop.patrolRecordUniqueIdentifier === id ? { ...stop, reason } : stop,
-      ),
-    }));
+    const patrol = this.patrol()!;
     const stop = patrol.patrolLocationVo.find((stop) => stop.patrolRecordUniqueIdentifier === id)!;
+    // What the server gets comes first: nothing would make good for it later.
     await this.sender.remarkIntoIndexDB({
       ...stop,
+      reason,
       scheduleListId: patrol.scheduleListId,
       patrolRouteName: patrol.routeName,
       startBuildCode: patrol.startBuildCode ?? null,
@@ -97,6 +93,12 @@ export class RunningPatrol {
       userName: patrol.userName,
       userNameFirstName: patrol.userNameFirstName,
     });
+    await this.change((patrol) => ({
+      ...patrol,
+      patrolLocationVo: patrol.patrolLocationVo.map((stop) =>
+        stop.patrolRecordUniqueIdentifier === id ? { ...stop, reason } : stop,
+      ),
+    }));
   }
 
   /**
@@ -139,19 +141,22 @@ export class RunningPatrol {
   private async keep(step: (list: CheckInList) => CheckedIn): Promise<boolean> {
     let result!: CheckedIn;
     const patrol = await this.change((patrol) => {
-      result = step(this.list());
+      const stops = patrol.patrolLocationVo;
+      result = step({ stops, nowIndex: initNowIndex(stops) });
       return { ...patrol, patrolLocationVo: result.stops };
     });
-    this.nowIndex.set(result.nowIndex);
     if (patrol.openFrontCam) this.photos.take(result.recordId);
     void this.record();
     return result.isOver;
   }
 
-  /** One change after another; what is shown follows what is stored. */
+  /** One change after another, in all windows; what is shown follows what is stored. */
   private change(edit: (patrol: OnPatrol) => OnPatrol): Promise<OnPatrol> {
     return this.lock.run('patrol:stops', async () => {
-      const patrol = await this.store.set('onPatrol', edit(this.patrol()!));
+      const { uuid, openFrontCam } = this.patrol()!;
+      const stored = await this.store.get('onPatrol');
+      if (stored?.uuid !== uuid) throw new Error('This patrol has ended');
+      const patrol = await this.store.set('onPatrol', edit({ ...stored, openFrontCam }));
       this.patrol.set(patrol);
       return patrol;
     });

@@ -3,8 +3,6 @@ import { StoredPhotos } from '../../core/storage/stored-photos';
 import { pictureCompression } from '../device/patrol-pictures';
 import type { PatrolDefectForm, PatrolPhoto } from '../patrol-records';
 
-type WithPhotos = Pick<PatrolDefectForm, 'imgDataList'>;
-
 /** The photos of defects. Stored ones stand beside the list of defects, which would soon be too large with them. */
 @Service()
 export class DefectPhotos {
@@ -17,7 +15,7 @@ export class DefectPhotos {
       for (const photo of photos) kept.push(await this.keepOne(photo));
       return kept;
     } catch (error) {
-      await this.drop([{ imgDataList: kept }], [{ imgDataList: photos }]);
+      await this.drop(kept, photos);
       throw error;
     }
   }
@@ -29,10 +27,10 @@ export class DefectPhotos {
     );
   }
 
-  /** Removes what no defect has any more after a change of their list. */
-  async drop(before: readonly WithPhotos[], after: readonly WithPhotos[]): Promise<void> {
-    const left = new Set(filesOf(after));
-    await Promise.all(filesOf(before).map((file) => left.has(file) || this.photos.remove(file)));
+  /** Removes what no record holds any more after a change of their list. */
+  async drop(before: readonly PatrolPhoto[], after: readonly PatrolPhoto[]): Promise<void> {
+    const left = new Set(after.map(({ filedata }) => filedata));
+    await Promise.all(before.map(({ filedata }) => left.has(filedata) || this.photos.remove(filedata)));
   }
 
   private async keepOne(photo: PatrolPhoto): Promise<PatrolPhoto> {
@@ -43,5 +41,5 @@ export class DefectPhotos {
   }
 }
 
-const filesOf = (defects: readonly WithPhotos[]) =>
-  defects.flatMap(({ imgDataList }) => imgDataList.map(({ filedata }) => filedata));
+export const photosOfDefects = (defects: readonly Pick<PatrolDefectForm, 'imgDataList'>[]): PatrolPhoto[] =>
+  defects.flatMap(({ imgDataList }) => imgDataList);

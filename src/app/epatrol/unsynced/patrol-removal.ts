@@ -1,9 +1,9 @@
 import { inject, Service } from '@angular/core';
 import { EpatrolDefectReportService } from '../epatrol-defect-report.service';
-import { DefectPhotos } from '../patrol-defect/defect-photos';
+import { DefectPhotos, photosOfDefects } from '../patrol-defect/defect-photos';
 import type { PatroledRoute } from '../patrol-records';
 import { PatrolStore } from '../patrol-store';
-import { checkInPhotos } from '../upload/check-in-photos';
+import { photosOfCheckIns } from '../upload/check-in-photos';
 import type { CheckInItem, DefectItem, ReasonItem } from '../unsynced-patrol-items';
 
 /** The end of a patrol can't be removed. */
@@ -39,13 +39,13 @@ export class PatrolRemoval {
     const left = await this.store.change('patroledRouteList', (patrols) =>
       withoutCheckIn(patrols, recordId, isOnPatrol),
     );
-    await this.photos.drop(checkInPhotos(before), checkInPhotos(left));
+    await this.photos.drop(photosOfCheckIns(before), photosOfCheckIns(left));
   }
 
   private async delDefect(id: string): Promise<void> {
     const before = await this.store.list('defectList');
     const left = await this.store.change('defectList', (all) => all.filter(({ uuid }) => uuid !== id));
-    await this.photos.drop(before, left);
+    await this.photos.drop(photosOfDefects(before), photosOfDefects(left));
     await this.store.change('defectStatusList', (entries) => entries.filter(({ uuid }) => uuid !== id));
   }
 

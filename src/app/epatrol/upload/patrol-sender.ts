@@ -34,6 +34,12 @@ export class PatrolSender {
   private readonly user = inject(UserService);
   private readonly store = inject(PatrolStore);
   private readonly photos = inject(PhotoUpload);
+  /** Defects without an answer yet, also those of a run that has lost the engine. */
+  private readonly underway = new Set<string>();
+
+  isUnderway(defectId: string): boolean {
+    return this.underway.has(defectId);
+  }
 
   /** Patrols with their check-ins. One whose photo isn't taken is held back. */
   async sendPatrols(stored: StoredPatrols, run: UploadRun): Promise<void> {
@@ -61,20 +67,32 @@ export class PatrolSender {
       const defectAttachments = await this.attachmentsOf(defect, run);
       if (!defectAttachments || run.isLost()) continue;
       const body = defectBody(defect, defectAttachments, getLocalItem('cLan'));
-      const answer = await this.send<{ status: string }>(
-        this.api.post('patrol/save/defect', body, {}, background),
-      );
-      const isSuccess = answer?.status === 'SUCCESS';
-      if (run.isLost() && !isSuccess) return;
-      const { uuid, patrolId, startId } = defect;
-      await this.store.change('defectStatusList', (entries) => {
-        const entry = entriesBy('uuid', entries).get(uuid);
-        const isSuccessful = isSuccess || !!entry?.isSuccessful;
-        const tries = countedAttempt(entry, run.mode, isSuccess);
-        const changed = { ...entry, uuid, patrolId, startId, isSuccessful, defectAttachments, ...tries };
-        return withEntries('uuid', entries, [changed]);
-      });
+      this.underway.add(defect.uuid);
+      try {
+        const answer = await this.send<{ status: string }>(
+          this.api.post('patrol/save/defect', body, {}, background),
+        );
+        const isSuccess = answer?.status === 'SUCCESS';
+        if (isSuccess || !run.isLost()) await this.noteDefect(defect, defectAttachments, run, isSuccess);
+      } finally {
+        this.underway.delete(defect.uuid);
+      }
     }
+  }
+
+  private async noteDefect(
+    { uuid, patrolId, startId }: PatrolDefect,
+    defectAttachments: readonly DefectAttachment[],
+    { mode }: UploadRun,
+    isSuccess: boolean,
+  ): Promise<void> {
+    await this.store.change('defectStatusList', (entries) => {
+      const entry = entriesBy('uuid', entries).get(uuid);
+      const isSuccessful = isSuccess || !!entry?.isSuccessful;
+      const tries = countedAttempt(entry, mode, isSuccess);
+      const changed = { ...entry, uuid, patrolId, startId, isSuccessful, defectAttachments, ...tries };
+      return withEntries('uuid', entries, [changed]);
+    });
   }
 
   /** All reasons at once. */

@@ -1,9 +1,9 @@
 import { inject, Service } from '@angular/core';
 import { EpatrolService } from '../epatrol.service';
 import type { PatrolLists } from '../patrol-records';
-import { DefectPhotos } from '../patrol-defect/defect-photos';
+import { DefectPhotos, photosOfDefects } from '../patrol-defect/defect-photos';
 import { PatrolStore } from '../patrol-store';
-import { checkInPhotos } from './check-in-photos';
+import { photosOfCheckIns } from './check-in-photos';
 import { PRUNED_LISTS } from './pruned-lists';
 import { StoredLists } from './stored-lists';
 
@@ -21,10 +21,7 @@ export class Pruning {
     let left: PatrolLists = before;
     for (const name of Object.keys(PRUNED_LISTS) as (keyof PatrolLists)[])
       left = { ...left, [name]: await this.pruneOne(name, left) };
-    await this.photos.drop(
-      [...before.defectList, ...checkInPhotos(before.patroledRouteList)],
-      [...left.defectList, ...checkInPhotos(left.patroledRouteList)],
-    );
+    await this.photos.drop(photosOf(before), photosOf(left));
   }
 
   private async pruneOne(name: keyof PatrolLists, lists: PatrolLists) {
@@ -40,3 +37,8 @@ export class Pruning {
     return !this.patrols.isOpenStartRoute && !(await this.store.get('onPatrol'));
   }
 }
+
+const photosOf = ({ defectList, patroledRouteList }: PatrolLists) => [
+  ...photosOfDefects(defectList),
+  ...photosOfCheckIns(patroledRouteList),
+];

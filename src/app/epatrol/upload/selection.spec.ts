@@ -14,6 +14,7 @@ const midway = storedLists({
   onPatrolList: running('now'),
 });
 const ended = { ...midway, patroledRouteList: [midway.patroledRouteList[0], patrol('now', 'CE', 'n1')] };
+const unbegun = storedLists({ patroledRouteList: [patrol('now', 'IP')] });
 
 describe('the patrols of a run', () => {
   it.each<[string, typeof midway, UploadRules, string[]]>([
@@ -23,6 +24,7 @@ describe('the patrols of a run', () => {
     ['none without news', ended, rules('inProgress'), []],
     ['one at its end even without news', ended, rules('inProgress', true), ['now:']],
     ['one that has just ended', ended, rules('completed'), ['old:o2', 'now:']],
+    ['none whose start has failed', unbegun, rules('retry'), []],
   ])('are %s', (_what, stored, rule, chosen) => {
     const texts = selectPatrols(stored, rule).map(
       ({ patrolUniqueIdentifier, patrolRecords }) =>

@@ -45,7 +45,8 @@ export function selectPatrols(stored: StoredPatrols, rules: UploadRules): Patrol
       const hasNews = patrol.patrolRecords.length > 0;
       if (mode === 'inProgress') return isLast && (hasNews || !patrol.id || isEnd);
       if (mode === 'completed') return !isLast || patrol.status !== 'IP';
-      return !isLast || !onPatrolList || hasNews;
+      // One in progress that doesn't run was never begun: its start has failed.
+      return !isLast || hasNews || (!onPatrolList && patrol.status !== 'IP');
     });
 }
 

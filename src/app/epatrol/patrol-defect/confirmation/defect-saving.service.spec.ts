@@ -1,7 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 import { setUpCore } from '../../../core/session/session.testing';
 import type { PatrolDefectForm, PatroledRoute } from '../../patrol-records';
+import { EpatrolDefectReportService } from '../../epatrol-defect-report.service';
 import { PatrolStore } from '../../patrol-store';
+import { patrol } from '../../upload/patrol-lists.testing';
 import { DefectSaving } from './defect-saving.service';
 
 describe('DefectSaving', () => {
@@ -12,6 +14,7 @@ describe('DefectSaving', () => {
       defectCategory: { value: 'DEFECT_TYPE_SAFETY' },
       imgDataList: [],
     }) as unknown as PatrolDefectForm;
+  let core: ReturnType<typeof setUpCore>;
   let saving: DefectSaving;
   let store: PatrolStore;
   const stored = async () =>
@@ -22,9 +25,9 @@ describe('DefectSaving', () => {
     ]);
 
   beforeEach(async () => {
-    const { signIn, setOnline } = setUpCore();
-    signIn();
-    setOnline(false);
+    core = setUpCore();
+    core.signIn();
+    core.setOnline(false);
     saving = TestBed.inject(DefectSaving);
     store = TestBed.inject(PatrolStore);
     await store.set('patroledRouteList', [{ patrolUniqueIdentifier: 'p', status: 'IP' } as PatroledRoute]);
@@ -48,6 +51,22 @@ describe('DefectSaving', () => {
     const [{ uuid }] = await store.list('defectList');
     await store.set('defectStatusList', [{ uuid, isSuccessful: true }]);
     expect(await saving.save(report('changed', uuid))).toBe(false);
+    expect(await stored()).toEqual([['as sent', null, 'Chan Ka Ming']]);
+  });
+
+  it('changes none whose answer is still to come when the network goes', async () => {
+    await saving.save(report('as sent'));
+    const [{ uuid }] = await store.list('defectList');
+    const engine = TestBed.inject(EpatrolDefectReportService);
+    await store.set('patroledRouteList', [patrol('p', 'C')]);
+    core.setOnline(true);
+    engine.uploadEnded();
+    (await core.asked('patrol/save')).flush([{ uniqueIdentifier: 'p', id: 7 }]);
+    const late = await core.asked('patrol/save/defect');
+    engine.release();
+    expect(await saving.save(report('changed', uuid))).toBe(false);
+    late.flush({ status: 'SUCCESS' });
+    await vi.waitFor(() => expect(engine.isSending(uuid)).toBe(false));
     expect(await stored()).toEqual([['as sent', null, 'Chan Ka Ming']]);
   });
 });

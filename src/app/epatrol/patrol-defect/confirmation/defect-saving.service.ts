@@ -3,7 +3,7 @@ import { UserService } from '../../../core/session/user.service';
 import { EpatrolDefectReportService } from '../../epatrol-defect-report.service';
 import type { PatrolDefect, PatrolDefectForm } from '../../patrol-records';
 import { PatrolStore } from '../../patrol-store';
-import { DefectPhotos } from '../defect-photos';
+import { DefectPhotos, photosOfDefects } from '../defect-photos';
 import { patrolDefect } from '../patrol-defect';
 
 /** Puts the defects that guards report among what waits for the server. */
@@ -17,7 +17,7 @@ export class DefectSaving {
   /** The server has this defect, or is just getting it: a change would never reach it. */
   async isOnItsWay(uuid: string): Promise<boolean> {
     const entries = await this.store.list('defectStatusList');
-    return this.sender.isBusy || entries.some((entry) => entry.uuid === uuid && entry.isSuccessful);
+    return this.sender.isSending(uuid) || entries.some((entry) => entry.uuid === uuid && entry.isSuccessful);
   }
 
   /**
@@ -50,10 +50,10 @@ export class DefectSaving {
     };
     // Whatever comes of it, no photo stays that belongs to none of the defects.
     const after = await this.store.change('defectList', edit).catch(async (error: unknown) => {
-      await this.photos.drop([complete], before);
+      await this.photos.drop(imgDataList, photosOfDefects(before));
       throw error;
     });
-    await this.photos.drop([...before, complete], after);
+    await this.photos.drop(photosOfDefects([...before, complete]), photosOfDefects(after));
     if (isSaved) this.sender.checkInit();
     return isSaved;
   }

@@ -50,6 +50,14 @@ describe('PatrolStart', () => {
     });
   });
 
+  it('leaves alone a patrol that another window has just begun', async () => {
+    const { starts, store } = setUp();
+    await starts.start(route);
+    const begun = [await store.get('onPatrol'), await store.list('patroledRouteList')];
+    await expect(starts.start(route)).rejects.toThrow('running');
+    expect([await store.get('onPatrol'), await store.list('patroledRouteList')]).toEqual(begun);
+  });
+
   it('runs no patrol that could not be recorded', async () => {
     const { starts, store } = setUp();
     vi.spyOn(store, 'change').mockRejectedValueOnce(new Error('The disk is full'));

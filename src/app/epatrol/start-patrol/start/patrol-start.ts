@@ -1,5 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { UserService } from '../../../core/session/user.service';
+import { inOneWindow } from '../../../core/storage/window-lock';
 import { EpatrolDefectReportService } from '../../epatrol-defect-report.service';
 import { KioskMode } from '../../kiosk-mode';
 import type { PatroledRoute } from '../../patrol-records';
@@ -15,8 +16,13 @@ export class PatrolStart {
   private readonly kiosk = inject(KioskMode);
   private readonly uploads = inject(EpatrolDefectReportService);
 
-  /** Rejects when it can't be stored; then no patrol runs. */
-  async start(route: StartableRoute): Promise<void> {
+  /** Rejects when it can't be stored, or when another window has just begun one. */
+  start(route: StartableRoute): Promise<void> {
+    return inOneWindow('patrol:start', () => this.startAlone(route));
+  }
+
+  private async startAlone(route: StartableRoute): Promise<void> {
+    if (await this.store.get('onPatrol')) throw new Error('A patrol is running already');
     const user = this.user.currentUserInfo;
     const patrol = newPatrol(route, user, await this.places(), new Date());
     // Left by a guard who gave up before the start, when the device was still shared.
