@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { OnPatrol, PatroledRoute, PatrolLocationVo } from '../src/app/epatrol/patrol-records';
 import { expect, test } from './fixtures.ts';
-import { readStored, refuseNextValue, store } from './stored-records.ts';
+import { storedRecords, refuseNextValue, store } from './stored-records.ts';
 
 const lobby: PatrolLocationVo = {
   id: 1101,
@@ -99,7 +99,7 @@ test.beforeEach(async ({ page, control, signIn }) => {
   await page.clock.install({ time: monday });
   await signIn('officer');
   await page.goto('/admin/startPatrol');
-  await expect.poll(() => readStored(page, 'ePatrol:check')).toHaveProperty('ePatrol:checkPatrolMaster');
+  await expect.poll(() => storedRecords(page, 'ePatrol:check')).toHaveProperty('ePatrol:checkPatrolMaster');
   await store(page, { 'ePatrol:onPatrol': onPatrol, 'ePatrol:patroledRouteList': [patrol] });
 });
 
@@ -148,7 +148,7 @@ test('a guard photographs a defect without a signal and changes the report; the 
   await button(page, 'Save').click();
   await button(page, 'Submit').click();
   await expect(button(page, 'Defect (1)')).toBeVisible();
-  expect(Object.keys(await readStored(page, 'photo:'))).toHaveLength(1);
+  expect(Object.keys(await storedRecords(page, 'photo:'))).toHaveLength(1);
 
   await page.evaluate(() => window.phone.network(true));
   const tag = (await control.records('nfcTags')).find(
@@ -167,7 +167,7 @@ test('a guard photographs a defect without a signal and changes the report; the 
       defectAttachments: [{ displaySeq: 0 }],
     },
   ]);
-  await expect.poll(() => readStored(page, 'photo:')).toEqual({});
+  await expect.poll(() => storedRecords(page, 'photo:')).toEqual({});
 });
 
 test('a report stays with its guard until it is stored or given up', async ({ page }) => {

@@ -1,6 +1,6 @@
 import { expect, test } from './fixtures.ts';
 import { makePatrolLists, makePhoto, stored } from './patrol-records.ts';
-import { readStored, store } from './stored-records.ts';
+import { storedRecords, store } from './stored-records.ts';
 
 test('what a patrol has recorded without a signal reaches the office once and whole', async ({
   page,
@@ -60,7 +60,7 @@ test('what a patrol has recorded without a signal reaches the office once and wh
     reportTime: lists.defectList[0].reportTimeForm,
     defectAttachments: [{ attachment: { displayName: 'lock.jpeg' } }],
   });
-  const left = await readStored(page, 'ePatrol:');
+  const left = await storedRecords(page, 'ePatrol:');
   expect(Object.keys(lists).map((name) => left[`ePatrol:${name}`])).toEqual(Array(6).fill([]));
 });
 
@@ -72,8 +72,8 @@ test('a download of master data that a restart cuts off is made good', async ({ 
   await expect.poll(asked).toHaveLength(1);
   await page.reload();
   await control.release();
-  await expect.poll(() => readStored(page, 'ePatrol:check')).toHaveProperty('ePatrol:checkPatrolMaster');
-  const { 'ePatrol:route': routes } = await readStored(page, 'ePatrol:route');
+  await expect.poll(() => storedRecords(page, 'ePatrol:check')).toHaveProperty('ePatrol:checkPatrolMaster');
+  const { 'ePatrol:route': routes } = await storedRecords(page, 'ePatrol:route');
   expect(routes).toContainEqual(
     expect.objectContaining({
       routeName: 'Main Block and car park',

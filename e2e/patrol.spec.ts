@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import type { PatroledRoute } from '../src/app/epatrol/patrol-records';
 import { showCode, touchTag } from './checkpoints.ts';
 import { expect, passTimeUntil, test } from './fixtures.ts';
-import { readStored, refuseNextValue } from './stored-records.ts';
+import { storedRecords, refuseNextValue } from './stored-records.ts';
 
 /** Opens the Start Patrol page of somebody whose phone has fetched all that patrols run on, and cuts the network. */
 async function getReady(page: Page): Promise<void> {
@@ -127,8 +127,8 @@ test.describe('on an Android phone without a network', () => {
     await page.getByRole('button', { name: 'End Patrol' }).click();
 
     await expect(page.getByText('Completed', { exact: true })).toBeVisible();
-    const [patrol] = Object.values(await readStored(page, 'ePatrol:patroledRouteList')).flat();
-    const photos = await readStored(page, 'photo:');
+    const [patrol] = Object.values(await storedRecords(page, 'ePatrol:patroledRouteList')).flat();
+    const photos = await storedRecords(page, 'photo:');
     expect(
       (patrol as PatroledRoute).patrolRecords
         .slice(1)

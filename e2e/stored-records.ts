@@ -1,22 +1,5 @@
 import type { Page } from '@playwright/test';
 
-/** What the app's key-value database holds under the keys that begin so, without its envelopes. */
-export async function storedRecords(page: Page, beginning: string): Promise<Record<string, unknown>> {
-  return page.evaluate(async (beginning) => {
-    const settled = <T>(request: IDBRequest<T>) =>
-      new Promise<T>((resolve, reject) => {
-        request.onsuccess = () => resolve(request.result);
-        request.onerror = () => reject(request.error);
-      });
-    const database = await settled(indexedDB.open('__ovkdb'));
-    const entries = database.transaction('entries').objectStore('entries');
-    const [keys, values] = await Promise.all([settled(entries.getAllKeys()), settled(entries.getAll())]);
-    database.close();
-    const found = keys.map((key, index) => [String(key), values[index].data] as const);
-    return Object.fromEntries(found.filter(([key]) => key.startsWith(beginning)));
-  }, beginning);
-}
-
 /**
  * Writes into the app's key-value database, as a visit before this one would have. The page must have opened the app
  * before; what is on screen learns of it with its next reading.
@@ -37,8 +20,8 @@ export async function store(page: Page, values: Readonly<Record<string, unknown>
   }, values);
 }
 
-/** What the database holds under the keys that begin so. */
-export function readStored(page: Page, beginning: string): Promise<Record<string, unknown>> {
+/** What the app's key-value database holds under the keys that begin so, without its envelopes. */
+export function storedRecords(page: Page, beginning: string): Promise<Record<string, unknown>> {
   return page.evaluate(async (beginning) => {
     const answer = <T>(request: IDBRequest<T>) =>
       new Promise<T>((resolve, reject) => {
