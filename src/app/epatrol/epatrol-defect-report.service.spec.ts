@@ -61,7 +61,10 @@ describe('the upload engine', () => {
     last.take();
     // Not after so many runs: on a slow machine the rest of the burst makes one of its own.
     await vi.waitFor(async () =>
-      expect([await store.list('patroledRouteList'), await store.list('patroledStatusList')]).toEqual([[], []]),
+      expect([await store.list('patroledRouteList'), await store.list('patroledStatusList')]).toEqual([
+        [],
+        [],
+      ]),
     );
   });
 
