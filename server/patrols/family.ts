@@ -5,6 +5,7 @@ import { masterData } from './master-data.ts';
 import { makePatrols } from './past-patrols.ts';
 import type { Patrol } from './patrols.ts';
 import { makeRoutes, type Route } from './routes.ts';
+import { tagTools } from './tag-tools.ts';
 import { patrolUploads } from './uploads.ts';
 import { walkedPatrols } from './walked-patrols.ts';
 
@@ -27,6 +28,6 @@ export const patrols: Family<PatrolFamily> = {
   }),
 
   paths(api, backEnd) {
-    for (const addPaths of [masterData, patrolUploads, walkedPatrols]) addPaths(api, backEnd);
+    for (const addPaths of [masterData, patrolUploads, tagTools, walkedPatrols]) addPaths(api, backEnd);
   },
 };

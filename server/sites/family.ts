@@ -88,6 +88,14 @@ const forPatrols: AddPaths = (api, backEnd) => {
 
   api.get('/patrol/master/location/download/all', () => backEnd.records.checkpoints);
 
+  api.get('/patrol/nfc/tool/get/mo-building', needs('OVK_OP:rNFCtool'), ({ account }) =>
+    serving(sitesOf(account, backEnd), 'PATROL').map(({ id, name, buildings }) => ({
+      id,
+      name,
+      buildings: serving(buildings, 'PATROL').map((building) => ({ id: building.id, name: building.name })),
+    })),
+  );
+
   api.get('/patrol/building/acl/all', needs('OVK_OP:rOverviewHis'), ({ account }) =>
     patrolled(account).map(({ id, code, name, hkName, cnName }) => ({ id, code, name, hkName, cnName })),
   );

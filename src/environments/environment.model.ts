@@ -16,6 +16,10 @@ export interface Environment {
   readonly pushPlatform: 'google' | 'baidu';
   readonly buildId: string;
   readonly buildId_UL: string;
+  /** The id under which the Android app is installed. Every checkpoint tag names it, so 32 characters are the most. */
+  readonly androidPackageId: string;
+  /** The end, from a dot on, of the id of an earlier patrol app, whose tags are taken for the app's own; empty for none. */
+  readonly legacyPatrolPackageSuffix: string;
   /** Store pages of the app. */
   readonly storeLinks: { readonly google: string; readonly huawei: string };
   /** Web hosts by which the titles of the reporting pages tell the deployments apart; any other is a developer's. */

@@ -15,6 +15,8 @@ export const environment: Environment = {
   pushPlatform: 'google',
   buildId: 'com.brellin.workplace',
   buildId_UL: 'com.brellin.workplace.ul',
+  androidPackageId: 'com.brellin.workplace',
+  legacyPatrolPackageSuffix: '.patrolwalk',
   storeLinks: {
     google: 'https://play.google.com/store/apps/details?id=com.brellin.workplace',
     huawei: 'https://appgallery.huawei.com/app/C000000000',

@@ -1,7 +1,7 @@
 import { inject, Service } from '@angular/core';
-import type { INdefTag, INfcPlugin } from 'community-cordova-plugin-nfc';
-import { merge, NEVER, Observable, share, Subject } from 'rxjs';
-import { cordovaPlugins } from './cordova';
+import type { INdefTag } from 'community-cordova-plugin-nfc';
+import { merge, NEVER, Observable, share, Subject, tap } from 'rxjs';
+import { cordovaPlugins, type NfcPlugin } from './cordova';
 import { Runtime } from './runtime';
 
 export interface NfcTagEvent {
@@ -14,11 +14,18 @@ export function tagUid({ tag }: NfcTagEvent): string {
   return (tag.id ?? []).map((byte) => (byte & 0xff).toString(16).padStart(2, '0')).join('');
 }
 
+/** How the phone speaks to a checkpoint's tag, and how long it waits for an answer, in milliseconds. */
+const NFC_A = ['android.nfc.tech.NfcA', 500] as const;
+
 /** The phone's tag reader. Not available in a browser: no tag is ever found. */
 @Service()
 export class Nfc {
   private readonly runtime = inject(Runtime);
   private readonly scanned = new Subject<NfcTagEvent>();
+  /** The tag that has touched an Android phone last. Whatever is sent goes to this one. */
+  private touchedUid = '';
+  /** A tag admits one connection at a time. */
+  private lastExchange: Promise<unknown> = Promise.resolve();
 
   /** An iPhone reads a tag only after `scanTag`, other phones whenever one touches them. */
   readonly readsOnRequest = this.runtime.system === 'ios';
@@ -42,10 +49,50 @@ export class Nfc {
     }
   }
 
+  /**
+   * Sends commands to a tag over one connection and returns its answers. Fails when the tag has left the phone; once
+   * another one has touched it, nothing more is sent. Android only.
+   */
+  exchange(uid: string, commands: readonly string[]): Promise<Uint8Array[]> {
+    return this.inTurn(async (plugin) => {
+      this.mustBeTouched(uid);
+      try {
+        await plugin.connect(...NFC_A);
+        const answers: Uint8Array[] = [];
+        for (const command of commands) {
+          this.mustBeTouched(uid);
+          answers.push(new Uint8Array(await plugin.transceive(command)));
+        }
+        return answers;
+      } finally {
+        await plugin.close().catch((error: unknown) => console.info('The tag was gone already', error));
+      }
+    });
+  }
+
+  /** Makes a tag open an app: writes that, and nothing else, on it. A blank tag is formatted first. Android only. */
+  writeAppRecord(uid: string, packageId: string): Promise<void> {
+    return this.inTurn((plugin) => {
+      this.mustBeTouched(uid);
+      const record = plugin.NdefPlugin.androidApplicationRecord(packageId);
+      return new Promise((done, failed) => plugin.write([record], done, failed));
+    });
+  }
+
+  private inTurn<T>(run: (plugin: NfcPlugin) => Promise<T>): Promise<T> {
+    const exchange = this.lastExchange.then(async () => run((await cordovaPlugins()).NfcPlugin));
+    this.lastExchange = exchange.catch(() => undefined);
+    return exchange;
+  }
+
+  private mustBeTouched(uid: string): void {
+    if (this.touchedUid !== uid) throw new Error('Another tag has touched the phone');
+  }
+
   /** The plugin registers for the phone's tags and then raises document events. */
   private event(
     name: string,
-    register: (plugin: INfcPlugin, listener: (event: NfcTagEvent) => void) => void,
+    register: (plugin: NfcPlugin, listener: (event: NfcTagEvent) => void) => void,
   ): Observable<NfcTagEvent> {
     if (!this.runtime.native) return NEVER;
     return new Observable<NfcTagEvent>((subscriber) => {
@@ -53,6 +100,9 @@ export class Nfc {
       const registered = cordovaPlugins().then(({ NfcPlugin }) => register(NfcPlugin, listener));
       return () =>
         void registered.then(() => document.removeEventListener(name, listener as unknown as EventListener));
-    }).pipe(share());
+    }).pipe(
+      tap((event) => (this.touchedUid = tagUid(event))),
+      share(),
+    );
   }
 }

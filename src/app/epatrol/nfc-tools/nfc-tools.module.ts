@@ -1,6 +1,6 @@
 import { NgModule } from '@angular/core';
 import { RouterModule } from '@angular/router';
-import { plainPage } from '../../core/plain-page/plain-page.component';
+import { NfcToolsComponent } from './nfc-tools.component';
 
-@NgModule({ imports: [RouterModule.forChild(plainPage('EPATROL.NFC_TOOLS'))] })
+@NgModule({ imports: [RouterModule.forChild([{ path: '', component: NfcToolsComponent }])] })
 export class NfcToolsModule {}

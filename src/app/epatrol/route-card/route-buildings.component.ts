@@ -5,8 +5,10 @@ import { Component, input } from '@angular/core';
   selector: 'app-route-buildings',
   template: `
     {{ route().startBuildCode }}
-    <img [src]="'assets/icon/ePatrol/' + arrow()" width="16" height="16" alt="–" />
-    {{ route().endBuildCode }}
+    @if (!oneIfSame() || route().startBuildCode !== route().endBuildCode) {
+      <img [src]="'assets/icon/ePatrol/' + arrow()" width="16" height="16" alt="–" />
+      {{ route().endBuildCode }}
+    }
   `,
   styles: `
     :host {
@@ -27,4 +29,6 @@ export class RouteBuildingsComponent {
     readonly endBuildCode?: string | null;
   }>();
   readonly arrow = input('arrow.svg');
+  /** A route that ends in the building where it began shows that once. */
+  readonly oneIfSame = input(false);
 }

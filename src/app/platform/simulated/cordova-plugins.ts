@@ -1,5 +1,6 @@
 import type { CordovaPlugins, CordovaWindow } from '../cordova';
 import type { PhoneSystem } from '../runtime';
+import { SimulatedTags, type TagState } from './tags';
 
 /** The local build finds the identity service under the app's own origin; on a phone they never share one. */
 const seenFromPhone = (address = '') =>
@@ -47,7 +48,9 @@ interface Tag {
 interface CordovaHardware {
   /** Closes the browser window that was opened last; false without one. */
   closeBrowser(): boolean;
-  touchTag(tag: Tag, blank: boolean): void;
+  touchTag(uid: string, state: TagState): void;
+  /** What is on a tag that has touched the phone, in hexadecimal digits. */
+  pagesOf(uid: string): string[];
 }
 
 /** Puts the Cordova plugins on the page. */
@@ -55,6 +58,7 @@ export function installCordovaPlugins(system: PhoneSystem): CordovaHardware {
   announceReady();
   let readTag: ((tag: Tag) => void) | undefined;
   let browser: CordovaWindow | undefined;
+  const tags = new SimulatedTags();
   const plugins = {
     cordova: {
       InAppBrowser: {
@@ -69,6 +73,7 @@ export function installCordovaPlugins(system: PhoneSystem): CordovaHardware {
       addNdefListener: (listener: unknown) => document.addEventListener('ndef', listener as EventListener),
       addNdefFormatableListener: (listener: unknown) =>
         document.addEventListener('ndef-formatable', listener as EventListener),
+      ...tags.plugin,
       scanTag: () => new Promise((resolve) => (readTag = resolve)),
     },
   };
@@ -79,7 +84,11 @@ export function installCordovaPlugins(system: PhoneSystem): CordovaHardware {
       browser?.close();
       return open;
     },
-    touchTag: (tag, blank) => {
+    pagesOf: (uid) => tags.pagesOf(uid),
+    touchTag: (uid, state) => {
+      const id = (uid.match(/../g) ?? []).map((byte) => parseInt(byte, 16));
+      const tag = { id, techTypes: ['android.nfc.tech.NfcA'] };
+      const blank = tags.touch(uid, state);
       if (system === 'android')
         return void document.dispatchEvent(
           Object.assign(new Event(blank ? 'ndef-formatable' : 'ndef'), { tag }),

@@ -4,6 +4,7 @@ import { writtenFiles } from './files';
 import { NativeBridge, type PhoneCall } from './native-bridge';
 import { cutNetworkWhile } from './offline';
 import { type Access, answeringPlugins } from './plugins';
+import type { TagState } from './tags';
 
 declare global {
   interface Window {
@@ -108,12 +109,16 @@ export class SimulatedPhone {
   }
 
   /**
-   * A tag touches the phone; a blank one has no content yet. The UID is written in hexadecimal digits. An iPhone takes
-   * notice only while the app has asked for a tag.
+   * A tag touches the phone and stays there, unless it is to leave or another one comes. The UID is written in hexadecimal
+   * digits. An iPhone takes notice only while the app has asked for a tag.
    */
-  tag(uid: string, { blank = false } = {}): void {
-    const id = (uid.match(/../g) ?? []).map((byte) => parseInt(byte, 16));
-    this.cordova?.touchTag({ id, techTypes: ['android.nfc.tech.NfcA'] }, blank);
+  tag(uid: string, state: TagState = {}): void {
+    this.cordova?.touchTag(uid, state);
+  }
+
+  /** The memory of a tag that has touched the phone, page by page: its lock bytes end the third one. */
+  tagPages(uid: string): string[] {
+    return this.cordova?.pagesOf(uid) ?? [];
   }
 
   /** A barcode or QR code comes before the camera. It stays there until the scanner reads it. */
