@@ -1,4 +1,5 @@
 import { environment } from '../../../environments/environment';
+import type { Environment } from '../../../environments/environment.model';
 
 /**
  * A checkpoint's tag names this app, so that the phone opens it, and is locked for good. Commands are written as the phone
@@ -19,7 +20,10 @@ const textOf = (answers: readonly Uint8Array[]) =>
 /** Whether this app, or an earlier patrol app, has written what `READ_CONTENT` read. */
 export function isOwnTag(
   content: readonly Uint8Array[],
-  { androidPackageId, legacyPatrolPackageSuffix } = environment,
+  {
+    androidPackageId,
+    legacyPatrolPackageSuffix,
+  }: Pick<Environment, 'androidPackageId' | 'legacyPatrolPackageSuffix'> = environment,
 ): boolean {
   const text = textOf(content);
   // Every text contains the empty one.
