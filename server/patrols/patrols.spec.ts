@@ -19,9 +19,9 @@ describe('patrols', () => {
   });
   after(() => server.close());
 
-  async function ask<T>(path: string, body?: unknown): Promise<T> {
+  async function ask<T>(path: string, body?: unknown, method = body ? 'POST' : 'GET'): Promise<T> {
     const answer = await fetch(`${server.url}/brellin-workplace-app-api/${path}`, {
-      method: body ? 'POST' : 'GET',
+      method,
       headers: { Authorization: `Bearer ${token}`, 'Content-Type': 'application/json' },
       body: JSON.stringify(body),
     });
@@ -106,5 +106,29 @@ describe('patrols', () => {
     const after = await stamps();
     const changed = Object.keys(after).filter((name) => after[name] !== before[name]);
     assert.deepEqual(changed, ['nfcUpdateTime']);
+  });
+
+  it('register a tag for one checkpoint alone, and a second time without a word', async () => {
+    const [lobby, stairs, ...others] = await control.records('nfcTags');
+    await control.replace('nfcTags', [lobby, ...others]);
+    const register = (locationId: number, nfcTag: string) =>
+      ask<{ status: string; data?: { routeName: string }[] }>(
+        `/patrol/nfc/tool/register?locationId=${locationId}&nfcTag=${nfcTag}`,
+        false,
+        'PUT',
+      );
+    const elsewhere = await register(stairs.patrolLocationId, lobby.tagId);
+    assert.equal(elsewhere.status, 'FAILED');
+    assert.ok(elsewhere.data?.some(({ routeName }) => routeName === 'Tower 1 lobby, there and back'));
+    assert.deepEqual(await register(lobby.patrolLocationId, '04ff'), { status: 'FAILED' });
+    for (let time = 0; time < 2; time++) {
+      assert.deepEqual(await register(stairs.patrolLocationId, '04ff'), { status: 'SUCCESS' });
+    }
+    const tags = await control.records('nfcTags');
+    const registered = tags.filter(({ patrolLocationId }) => patrolLocationId === stairs.patrolLocationId);
+    assert.deepEqual(
+      registered.map(({ tagId, status }) => [tagId, status]),
+      [['04ff', 'A']],
+    );
   });
 });

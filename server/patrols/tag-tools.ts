@@ -1,6 +1,7 @@
 import { ApiError } from '../api-error.ts';
 import type { BackEnd } from '../back-end.ts';
 import { type AddPaths, needs } from '../family.ts';
+import { buildingAt, buildingsOf } from './route-buildings.ts';
 import type { Route } from './routes.ts';
 
 interface ToolQuery {
@@ -25,12 +26,12 @@ export const tagTools: AddPaths = (api, backEnd) => {
 
   api.get<Ask>(`${start}/get/location`, right, ({ query }) => {
     const route = backEnd.records.routes.find(({ id }) => id === Number(query.routeId));
-    return (route ? checkpointsOf(route, backEnd) : []).map(({ id, location, patrolBuildingLocation }) => {
+    return (route ? checkpointsOf(route, backEnd) : []).map(({ id, location }) => {
       const tag = activeTags(backEnd).find(({ patrolLocationId }) => patrolLocationId === id);
       return {
         id,
         location,
-        patrolBuildingLocation: { building: { code: codeOf(patrolBuildingLocation.buildingId, backEnd) } },
+        patrolBuildingLocation: { building: { code: buildingAt(id, backEnd) } },
         nfcTags: tag ? { createdDate: tag.createdDate } : null,
       };
     });
@@ -73,9 +74,6 @@ const activeTags = ({ records }: BackEnd) => records.nfcTags.filter(({ status })
 const nameOf = (checkpointId: number, { records }: BackEnd) =>
   records.checkpoints.find(({ id }) => id === checkpointId)?.location;
 
-const codeOf = (buildingId: number, { records }: BackEnd) =>
-  records.sites.flatMap(({ buildings }) => buildings).find(({ id }) => id === buildingId)?.code;
-
 /** In the order of the walk; one that is passed twice stands there twice. */
 const checkpointsOf = ({ stops }: Route, { records }: BackEnd) =>
   stops.flatMap((stop) => records.checkpoints.find(({ id }) => id === stop.patrolLocationId) ?? []);
@@ -84,9 +82,7 @@ function routesThrough(checkpointId: number, backEnd: BackEnd) {
   return backEnd.records.routes
     .filter(({ stops }) => stops.some(({ patrolLocationId }) => patrolLocationId === checkpointId))
     .map((route) => {
-      const codes = checkpointsOf(route, backEnd).map(({ patrolBuildingLocation }) =>
-        codeOf(patrolBuildingLocation.buildingId, backEnd),
-      );
+      const codes = buildingsOf(route, backEnd);
       return {
         id: route.id,
         routeName: route.routeName,

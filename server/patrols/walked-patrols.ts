@@ -5,6 +5,7 @@ import type { Account } from '../users/accounts.ts';
 import { isInUse } from './codes.ts';
 import type { Patrol } from './patrols.ts';
 import { momentOf } from './phone-time.ts';
+import { buildingAt, buildingsOf } from './route-buildings.ts';
 import type { Route } from './routes.ts';
 import { runsOf } from './schedules.ts';
 
@@ -124,16 +125,6 @@ function startedWithin(startDate: string, endDate: string, patrols: Patrol[]): P
 
 const routeOf = ({ patrolRouteId }: Patrol, { records }: BackEnd): Route | undefined =>
   records.routes.find(({ id }) => id === patrolRouteId);
-
-function buildingAt(checkpointId: number, { records }: BackEnd): string | undefined {
-  const checkpoint = records.checkpoints.find(({ id }) => id === checkpointId);
-  const buildings = records.sites.flatMap((site) => site.buildings);
-  return buildings.find(({ id }) => id === checkpoint?.patrolBuildingLocation.buildingId)?.code;
-}
-
-/** In the order of the walk. */
-const buildingsOf = (route: Route | undefined, backEnd: BackEnd) =>
-  (route?.stops ?? []).map(({ patrolLocationId }) => buildingAt(patrolLocationId, backEnd));
 
 const ends = (route: Route | undefined, backEnd: BackEnd) => {
   const buildings = buildingsOf(route, backEnd);

@@ -32,7 +32,7 @@ import { RouteLocations } from './route-locations';
     }
 
     .selected {
-      background: var(--color-primary-soft);
+      background: var(--color-ground);
     }
   `,
 })

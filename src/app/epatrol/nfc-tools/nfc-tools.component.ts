@@ -78,7 +78,7 @@ export class NfcToolsComponent {
         [shell.ndefTagTouch, (event) => this.touch(event, true)],
         [shell.addNdefFormatableListenerTouch, (event) => this.touch(event, false)],
       ],
-      leave: () => this.locations.stopOpening(),
+      leave: () => this.leave(),
     });
   }
 
@@ -87,6 +87,12 @@ export class NfcToolsComponent {
     this.writeNfcShow.set(false);
     this.reading.clear();
     if (this.mayWrite) this.choice.enter();
+  }
+
+  private leave(): void {
+    this.choice.leave();
+    this.locations.drop();
+    this.reading.clear();
   }
 
   private touch(event: NfcTagEvent, isNdefTag: boolean): void {

@@ -32,9 +32,10 @@ export class RouteLocations {
     return true;
   }
 
-  /** The user has given it up. */
-  stopOpening(): void {
+  /** Nobody waits for them any longer. */
+  drop(): void {
     this.opening.drop();
+    this.refreshing.drop();
   }
 
   /** The shown checkpoint stays the shown one. */

@@ -87,6 +87,6 @@ export class TagWriting {
   }
 
   private displaySnackbar(type: 'success' | 'warning', key: string): void {
-    this.dialogs.showSnackbar(key, type, { duration: 2000 });
+    this.dialogs.showSnackbar(key, type, { duration: 2000, containerClass: 'write-nfc-snackbar' });
   }
 }

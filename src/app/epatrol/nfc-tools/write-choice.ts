@@ -49,6 +49,11 @@ export class WriteChoice {
     void this.loadMos();
   }
 
+  leave(): void {
+    this.moRequest.drop();
+    this.routeRequest.drop();
+  }
+
   chooseMo(option: MoOption | null): void {
     this.selectedMoOption.set(option);
     this.settle('mo');

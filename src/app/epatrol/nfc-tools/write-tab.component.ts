@@ -46,7 +46,7 @@ export class WriteTabComponent {
   }
 
   protected cancel(): void {
-    this.locations.stopOpening();
+    this.locations.drop();
     this.choice.isDialogOpen.set(false);
   }
 }
