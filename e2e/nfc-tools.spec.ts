@@ -4,12 +4,19 @@ import { touchTag } from './checkpoints.ts';
 import { expect, test } from './fixtures.ts';
 
 const stairs = 'T1 2/F Back staircase';
-const route = 'Tower 1 lobbies and stairs';
+/** People name things as they like. */
+const route = 'Lobbies <i>& stairs</i>';
 const uid = '04c0ffee112233';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
 /** It is read aloud as well. */
 const notice = (page: Page, text: string) => page.getByText(text).first();
+
+/** The first route, which passes the staircase, under that name. */
+async function renameRoute(control: Control): Promise<void> {
+  const [first, ...others] = await control.records('routes');
+  await control.replace('routes', [{ ...first, routeName: route }, ...others]);
+}
 
 async function takeTagOff(control: Control, checkpoint: string): Promise<void> {
   const { id } = (await control.records('checkpoints')).find(({ location }) => location === checkpoint)!;
@@ -29,6 +36,7 @@ async function chooseRoute(page: Page): Promise<void> {
   await button(page, /^Patrol Route/).click();
   await button(page, route).click();
   await button(page, 'Write NFC Tag').click();
+  await expect(page.getByText(`writing NFC tags for ${route}`)).toBeVisible();
   await button(page, 'Confirm').click();
 }
 
@@ -40,6 +48,7 @@ test.describe('on an Android phone', () => {
     control,
     signIn,
   }) => {
+    await renameRoute(control);
     await takeTagOff(control, stairs);
     await signIn('officer');
     await chooseRoute(page);
@@ -89,6 +98,7 @@ test.describe('on an iPhone', () => {
     control,
     signIn,
   }) => {
+    await renameRoute(control);
     await signIn('officer');
     await control.failNext({ path: 'route/nfc-tag' });
     await page.goto('/admin/nfcTools');
