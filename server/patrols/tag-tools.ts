@@ -4,13 +4,14 @@ import { type AddPaths, needs } from '../family.ts';
 import { buildingAt, buildingsOf } from './route-buildings.ts';
 import type { Route } from './routes.ts';
 
-interface ToolQuery {
-  buildingId: string;
-  routeId: string;
-  locationId: string;
-  nfcTag: string;
+interface Ask {
+  Querystring: {
+    buildingId: string;
+    routeId: string;
+    locationId: string;
+    nfcTag: string;
+  };
 }
-type Ask = { Querystring: ToolQuery };
 
 /** For those who mount the tags of checkpoints. The MOs with their buildings stand with the sites. */
 export const tagTools: AddPaths = (api, backEnd) => {
