@@ -20,12 +20,12 @@ const fates: Fate[] = [
   ...(['slow', 'slow', 'missed', 'missed', 'again', 'adHoc', 'aborted', 'aborted', 'skipped'] as const),
 ];
 
-/** By their place among all routes, with the stops that somebody has been to. */
-const running: [route: number, stops: number][] = [
-  [1, 2],
-  [2, 1],
-  [5, 1],
-  [8, 2],
+/** By their place among all routes, with the stops that somebody has been to. The latest is the last. */
+const running: [route: number, stops: number, minutesAgo: number][] = [
+  [1, 3, 14],
+  [8, 2, 9],
+  [5, 2, 8],
+  [2, 1, 3],
 ];
 
 const reasons = {
@@ -61,8 +61,8 @@ export function makePatrols(clock: Clock, company: Company): Patrol[] {
     }
   }
   walks.sort((one, other) => one.start - other.start);
-  for (const [index, stops] of running)
-    walks.push({ route: routes[index], start: now - 7 * minute, fate: 'plain', stops });
+  for (const [index, stops, minutesAgo] of running)
+    walks.push({ route: routes[index], start: now - minutesAgo * minute, fate: 'plain', stops });
 
   let recordId = 1000;
   return walks.map((walk, index) => {

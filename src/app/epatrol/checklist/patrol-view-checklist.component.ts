@@ -53,18 +53,21 @@ export class PatrolViewChecklistComponent {
   /** It was opened from elsewhere and is closed. */
   readonly addListenInterval = output();
 
-  /** Shows the checklist of a stop of the running patrol, or of a record of the one that has just ended. */
-  async openModal(index: number, fromDetail = false): Promise<void> {
-    const stop = fromDetail ? undefined : (await this.store.get('onPatrol'))?.patrolLocationVo[index];
-    const source = stop ?? this.service.patrolDetail.patrolRecords?.[index];
-    if (!source) return;
-    this.isReview.set(stop ? !!stop.checklistCompleted : true);
-    this.locationName.set(source.location);
-    this.checklist.set(source.patrolCheckTasks ?? []);
-    this.present();
+  /** Shows the checklist of a stop of the running patrol. */
+  async openModal(index: number): Promise<void> {
+    const stop = (await this.store.get('onPatrol'))?.patrolLocationVo[index];
+    if (stop) this.show(stop.location, stop.patrolCheckTasks ?? [], !!stop.checklistCompleted);
   }
 
-  present(): void {
+  /** Shows what was answered at a stop. */
+  review(locationName: string, tasks: readonly PatrolCheckTask[]): void {
+    this.show(locationName, tasks, true);
+  }
+
+  private show(locationName: string, tasks: readonly PatrolCheckTask[], isReview: boolean): void {
+    this.isReview.set(isReview);
+    this.locationName.set(locationName);
+    this.checklist.set(tasks);
     this.sheet().present();
   }
 

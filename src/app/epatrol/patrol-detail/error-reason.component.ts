@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { TquiModalSheetComponent } from '../../kit/core/modal-sheet/tqui-modal-sheet.component';
 import { TquiModalSheetModule } from '../../kit/core/modal-sheet/tqui-modal-sheet.module';
 import { StopBadgeComponent } from '../stop-badge/stop-badge.component';
-import type { SummaryRow } from './patrol-summary';
+import type { StopRow } from './patrol-summary';
 
 /** The sheet with the reason that a guard gave for a check-in. */
 @Component({
@@ -17,11 +17,11 @@ import type { SummaryRow } from './patrol-summary';
         }}</tqui-modal-sheet-header>
         <tqui-modal-sheet-content>
           @if (row(); as row) {
-            <app-stop-badge [status]="row.record.status" />
+            <app-stop-badge [status]="row.status" />
             <div>
-              <h3>{{ row.record.location }}</h3>
+              <h3>{{ row.location }}</h3>
               <time>{{ row.checkTime }}</time>
-              <p>{{ row.record.reason }}</p>
+              <p>{{ row.reason }}</p>
             </div>
           }
         </tqui-modal-sheet-content>
@@ -53,9 +53,9 @@ import type { SummaryRow } from './patrol-summary';
 })
 export class ErrorReasonComponent {
   private readonly sheet = viewChild.required(TquiModalSheetComponent);
-  protected readonly row = signal<SummaryRow | undefined>(undefined);
+  protected readonly row = signal<StopRow | undefined>(undefined);
 
-  open(row: SummaryRow): void {
+  open(row: StopRow): void {
     this.row.set(row);
     this.sheet().present();
   }

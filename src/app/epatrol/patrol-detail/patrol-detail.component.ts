@@ -7,30 +7,23 @@ import { NavbarComponent } from '../../core/navbar/navbar.component';
 import { onVisit } from '../../core/on-visit';
 import { NavbarIcon } from '../../core/settings/enumerations';
 import { TquiTabModule } from '../../kit/media/tab-group/tqui-tab.module';
-import { PatrolViewChecklistComponent } from '../checklist/patrol-view-checklist.component';
 import { EpatrolService } from '../epatrol.service';
 import { PatrolDetailDefectComponent } from '../patrol-defect/list/patrol-detail-defect.component';
 import type { PatroledRoute } from '../patrol-records';
-import { RouteBuildingsComponent } from '../route-card/route-buildings.component';
-import { routeStatus } from '../route-status';
-import { StopBadgeComponent } from '../stop-badge/stop-badge.component';
-import { StopPlaceComponent } from '../stop-badge/stop-place.component';
-import { ErrorReasonComponent } from './error-reason.component';
-import { patrolSummary, summaryRows } from './patrol-summary';
+import { summaryRows } from './patrol-summary';
+import { StopRowsComponent } from './stop-rows.component';
+import { SummaryCardComponent } from './summary-card.component';
 
 /** What the patrol that has just ended was like. */
 @Component({
   selector: 'app-patrol-detail',
   imports: [
-    ErrorReasonComponent,
     IonContent,
     IonHeader,
     NavbarComponent,
     PatrolDetailDefectComponent,
-    PatrolViewChecklistComponent,
-    RouteBuildingsComponent,
-    StopBadgeComponent,
-    StopPlaceComponent,
+    StopRowsComponent,
+    SummaryCardComponent,
     TquiTabModule,
     TranslatePipe,
   ],
@@ -44,10 +37,6 @@ export class PatrolDetailComponent {
   protected readonly closeIcon = NavbarIcon.Close;
   protected readonly selectedIndex = signal(0);
   protected readonly patrol = signal<PatroledRoute | undefined>(undefined);
-  protected readonly shown = computed(() => {
-    const patrol = this.patrol();
-    return patrol && { patrol, ...patrolSummary(patrol), status: routeStatus(patrol.completeStatus) };
-  });
   protected readonly rows = computed(() => summaryRows(this.patrol()?.patrolRecords ?? []));
 
   constructor() {

@@ -1,0 +1,42 @@
+import { Component, computed, input, viewChild } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { PatrolViewChecklistComponent } from '../checklist/patrol-view-checklist.component';
+import { StopBadgeComponent } from '../stop-badge/stop-badge.component';
+import { StopPlaceComponent } from '../stop-badge/stop-place.component';
+import { ErrorReasonComponent } from './error-reason.component';
+import { type StopRow, withBuildings } from './patrol-summary';
+
+/** The stops of a patrol to look through, with the checklists and the reasons that guards have given. */
+@Component({
+  selector: 'app-stop-rows',
+  imports: [
+    ErrorReasonComponent,
+    PatrolViewChecklistComponent,
+    StopBadgeComponent,
+    StopPlaceComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './stop-rows.component.html',
+  styleUrl: './stop-rows.component.scss',
+  host: { role: 'list' },
+})
+export class StopRowsComponent {
+  private readonly checklist = viewChild.required(PatrolViewChecklistComponent);
+
+  readonly rows = input.required<readonly StopRow[]>();
+  /** The patrol is on its way from one stop to the next. */
+  readonly isRunning = input(false);
+
+  protected readonly stops = computed(() =>
+    withBuildings(this.rows()).map(({ row, building }, index, { [index + 1]: next }) => ({
+      row,
+      building,
+      place: row.status === 'IN' ? { location: row.location, active: false } : row,
+      connector: this.isRunning() && next && (next.row.status === 'NEXT' ? 'south' : 'more_vert'),
+    })),
+  );
+
+  protected openChecklist({ location, patrolCheckTasks = [] }: StopRow): void {
+    this.checklist().review(location, patrolCheckTasks);
+  }
+}

@@ -1,0 +1,118 @@
+import { Component, computed, inject, signal, viewChild } from '@angular/core';
+import { Router } from '@angular/router';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { NavController } from '@ionic/angular/nav-controller';
+import { TranslatePipe } from '@ngx-translate/core';
+import { tap } from 'rxjs';
+import { AttachmentContents } from '../../../core/attachments/attachment-contents';
+import { CardListComponent } from '../../../core/card-list/card-list.component';
+import { CustomDialogService } from '../../../core/dialog/custom-dialog.service';
+import { ErrorPageComponent } from '../../../core/error-page/error-page.component';
+import { NavbarComponent } from '../../../core/navbar/navbar.component';
+import { onVisit } from '../../../core/on-visit';
+import type { ApiError } from '../../../core/requests/api-error';
+import { NavbarIcon } from '../../../core/settings/enumerations';
+import { Figure } from '../../../dashboard/figure';
+import { DefectCardComponent } from '../../../defect-report/card/defect-card.component';
+import { DefectListSkeletonComponent } from '../../../defect-report/defect-list-skeleton.component';
+import type { DefectListView } from '../../../defect-report/defect-records';
+import { DefectReportService } from '../../../defect-report/defect-report.service';
+import { DefectPages } from '../../../defect-report/list/defect-pages';
+import { TquiTabModule } from '../../../kit/media/tab-group/tqui-tab.module';
+import { StopRowsComponent } from '../../patrol-detail/stop-rows.component';
+import { SummaryCardComponent } from '../../patrol-detail/summary-card.component';
+import type { PatrolDetail } from '../patrol-history';
+import { PatrolOverviewService } from '../patrol-overview.service';
+import { stopRows, summarized } from './recorded-patrol';
+
+/** One patrol as the server knows it. */
+@Component({
+  selector: 'app-patrol-detail-online',
+  imports: [
+    CardListComponent,
+    DefectCardComponent,
+    DefectListSkeletonComponent,
+    ErrorPageComponent,
+    IonContent,
+    IonHeader,
+    NavbarComponent,
+    StopRowsComponent,
+    SummaryCardComponent,
+    TquiTabModule,
+    TranslatePipe,
+  ],
+  providers: [AttachmentContents],
+  templateUrl: './patrol-detail-online.component.html',
+  styleUrls: ['../../patrol-detail/patrol-detail.component.scss', './patrol-detail-online.component.scss'],
+})
+export class PatrolDetailOnlineComponent {
+  private readonly dialogs = inject(CustomDialogService);
+  private readonly patrols = inject(PatrolOverviewService);
+  private readonly pages = inject(NavController);
+  private readonly router = inject(Router);
+  private readonly cardList = viewChild(CardListComponent);
+
+  protected readonly closeIcon = NavbarIcon.Close;
+  protected readonly selectedIndex = signal(0);
+  protected readonly detail = new Figure<PatrolDetail | null>();
+  protected readonly patrol = computed(() => {
+    const detail = this.detail.value();
+    return (
+      detail && { summary: summarized(detail), rows: stopRows(detail), isRunning: detail.status === 'IP' }
+    );
+  });
+
+  protected readonly defects = new DefectPages(inject(DefectReportService));
+
+  private patrolId = '';
+  /** The page was opened from this defect. */
+  private defectId: string | null = null;
+
+  constructor() {
+    onVisit({ address: '/admin/patrolRecordView/patrolDetailOnline', enter: () => this.enter() });
+  }
+
+  private enter(): void {
+    const address = this.router.parseUrl(this.router.url).queryParamMap;
+    this.patrolId = address.get('patrolId') ?? '';
+    this.defectId = address.get('id');
+    if (this.defectId) this.selectedIndex.set(1);
+    const request = this.patrols.patrolDetail(this.patrolId);
+    this.detail.load(request.pipe(tap((found) => found ?? this.patrols.handleError())));
+    this.loadDefects();
+  }
+
+  protected loadDefects(): void {
+    this.defects.clear();
+    void this.defects.load(this.defectQuery());
+  }
+
+  protected async refreshDefects({ target }: Event): Promise<void> {
+    try {
+      await this.defects.load(this.defectQuery(), target as HTMLIonRefresherElement);
+      this.cardList()?.reset();
+    } catch (failure) {
+      this.dialogs.showFailure(failure as ApiError);
+    }
+  }
+
+  protected openDefect({ id }: DefectListView): void {
+    const queryParams = { id, isPatrol: true };
+    void this.router.navigate(['/admin/defectReport/features/report-detail'], { queryParams });
+  }
+
+  protected back(): void {
+    if (sessionStorage.getItem('ePatrol')) {
+      sessionStorage.removeItem('ePatrol');
+      void this.pages.navigateBack('/admin/patrolRecordView/patrolRecords');
+    } else if (this.defectId) {
+      const queryParams = { id: this.defectId, isPatrol: true };
+      void this.pages.navigateBack('/admin/defectReport/features/report-detail', { queryParams });
+    } else void this.pages.back();
+  }
+
+  private defectQuery() {
+    return { order: 'desc', sortBy: 'reportTime', patrolIds: this.patrolId };
+  }
+}

@@ -1,0 +1,33 @@
+import { type Gesture, type Page, PagedList } from '../../../core/requests/paged-list';
+import type { PatrolListItem } from '../patrol-history';
+import type { PatrolOverviewService } from '../patrol-overview.service';
+import type { PatrolFilter } from './record-filters';
+
+/** The patrols that a filter finds, the latest first. */
+export class PatrolPages extends PagedList<PatrolListItem, PatrolFilter> {
+  private asked?: PatrolFilter;
+
+  constructor(patrols: PatrolOverviewService) {
+    super(
+      (filter, pageNo) => patrols.getData({ ...filter, pageNo, size: 30 }),
+      ({ id }) => id,
+    );
+  }
+
+  /** Nothing of the filter before stays in sight. */
+  start(filter: PatrolFilter): void {
+    this.asked = filter;
+    this.clear();
+    void this.again();
+  }
+
+  async again(gesture?: Gesture): Promise<void> {
+    if (this.asked) await this.load(this.asked, gesture);
+  }
+
+  override async more(gesture?: Gesture): Promise<Page<PatrolListItem> | undefined> {
+    if (this.page() + 1 < (this.totalPages() ?? 0)) return super.more(gesture);
+    gesture?.complete();
+    return undefined;
+  }
+}
