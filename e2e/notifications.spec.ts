@@ -31,6 +31,9 @@ test('each type of notification opens its screen, and has been read then', async
   ]);
   const orders = await control.records('workOrders');
   const order = orders.find(({ ovkstatus, siteCode }) => ovkstatus === 'UNASSIGNED' && siteCode === 'HVC')!;
+  // Whoever has entered a passcode may open e-documents for a while.
+  await control.replace('eDocumentPasscodes', [{ userId: 1001, session: '', openUntil: from(1) }]);
+  const letter = (await control.records('eDocuments')).find(({ userId }) => userId === 1001)!;
   const queryParam = { siteCode: 'HVC', unit: 'DAY', value: 2, isUrgentDefect: true };
   const cases = [
     { type: 'NEW_CIRCULAR', targetId: 1, title: 'New Circular', shown: 'About the typhoon' },
@@ -43,6 +46,7 @@ test('each type of notification opens its screen, and has been read then', async
     },
     { type: 'WORK_ORDER_IN_PROGRESS', targetId: 1, title: 'Work Order In Progress', shown: 'Me' },
     { type: 'NEW_DEFECT', targetId: 3, title: 'New Near-miss Report', shown: 'Loose panel' },
+    { type: 'NEW_E_LETTER', targetId: letter.id, title: 'New eLetter', shown: `${letter.description}.pdf` },
     { type: 'DEFECT_OUTSTANDING', targetId: 3, queryParam, title: 'Outstanding', shown: 'Reported 3d ago' },
   ];
   const records = cases.map(({ type, targetId, queryParam }, index) =>
@@ -56,9 +60,7 @@ test('each type of notification opens its screen, and has been read then', async
   for (const { title, shown } of cases) {
     await expect(row(page, title).locator('.dot')).toBeVisible();
     await row(page, title).click();
-    await expect(
-      page.locator('.ion-page:not(.ion-page-hidden)').getByText(shown, { exact: true }).first(),
-    ).toBeVisible();
+    await expect(page.getByText(shown, { exact: true }).locator('visible=true').first()).toBeVisible();
     await page.evaluate(() => window.phone.back());
     await expect(row(page, title)).toBeVisible();
     await expect(row(page, title).locator('.dot')).toHaveCount(0);

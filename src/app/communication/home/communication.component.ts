@@ -16,6 +16,7 @@ import { isWechatEnv } from '../../core/wechat-env';
 import { Network } from '../../platform/network';
 import { DefectWidgetComponent } from './defect-widget.component';
 import { DocumentWidgetComponent } from './document-widget.component';
+import { EDocumentWidgetComponent } from './e-document-widget.component';
 import { HomeSkeletonComponent } from './home-skeleton.component';
 import { HomeSummary } from './home-summary';
 import { PatrolBannersComponent } from './patrol-banners.component';
@@ -33,6 +34,7 @@ const WORK_ORDER_SLIDE = 1;
   imports: [
     DefectWidgetComponent,
     DocumentWidgetComponent,
+    EDocumentWidgetComponent,
     ErrorPageComponent,
     HomeSkeletonComponent,
     IonContent,

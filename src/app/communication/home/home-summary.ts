@@ -3,6 +3,8 @@ import { catchError, concat, EMPTY, from, merge, type Observable, Subscription, 
 import { holdsAny, type PermissionCode } from '../../core/permission/permission';
 import { UserService } from '../../core/session/user.service';
 import { PatrolStore } from '../../epatrol/patrol-store';
+import type { EDocumentHome } from '../e-document';
+import { EDocumentService } from '../e-document.service';
 import {
   type CommunicationDocumentSummary,
   CommunicationService,
@@ -32,6 +34,7 @@ const NO_DEFECTS: DefectHomepage = {
 @Service({ autoProvided: false })
 export class HomeSummary {
   private readonly service = inject(CommunicationService);
+  private readonly eDocuments = inject(EDocumentService);
   private readonly notice = inject(WorkOrderNotice);
   private readonly patrols = inject(PatrolStore);
   private readonly user = inject(UserService);
@@ -51,6 +54,7 @@ export class HomeSummary {
   readonly circularAndMemo = computed(() => documentSection(this.documents(), ['circular', 'memo']));
   readonly instruction = computed(() => documentSection(this.documents(), ['instruction']));
   readonly defectOrderList = signal(NO_DEFECTS);
+  readonly eDocumentData = signal<EDocumentHome>({});
   readonly myWorkOrderList = signal(NO_WORK_ORDERS);
   readonly workOrderCountSection = computed(() =>
     workOrderCountSections(this.workOrderCounts(), this.role()),
@@ -114,6 +118,8 @@ export class HomeSummary {
         settled(this.service.getSupervisorWorkOrderCount(), (counts) => this.workOrderCounts.set(counts)),
       this.may(['OVK_OP:rDefectList', 'OVK_OP:rGeneralDefectList']) &&
         settled(this.service.getDefectHomepage(), (defects) => this.defectOrderList.set(defects)),
+      this.may('OVK_OP:rEDoc') &&
+        settled(this.eDocuments.getEdocumentHomePage(), (documents) => this.eDocumentData.set(documents)),
       readsOrders && settled(this.notice.load),
     ].filter((load) => load !== false);
     this.visit.add(

@@ -18,6 +18,12 @@ import { WorkOrderNotice } from './work-order-notice';
       <app-in-progress-patrol />
     }
   `,
+  // Under the slides stand their bullets.
+  styles: `
+    :host > app-in-progress-patrol {
+      margin-bottom: var(--space-3);
+    }
+  `,
 })
 export class PatrolBannersComponent {
   protected readonly notice = inject(WorkOrderNotice);
