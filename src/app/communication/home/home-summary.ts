@@ -85,7 +85,7 @@ export class HomeSummary {
     if (this.may('OVK_OP:rInv') && this.may('PO_INV_OP:rTK')) {
       this.follow(this.service.getStockTake(), (stockTakes) => {
         this.inventoryList.set(stockTakes);
-        void this.findDownloads(stockTakes);
+        this.follow(from(this.downloadsAmong(stockTakes)), (ids) => this.downloaded.set(ids));
       });
     }
     this.load();
@@ -131,11 +131,11 @@ export class HomeSummary {
     this.visit.add(settled(request, use).subscribe());
   }
 
-  private async findDownloads(stockTakes: readonly StockTakeOverview[]): Promise<void> {
+  private async downloadsAmong(stockTakes: readonly StockTakeOverview[]) {
     const stored = await this.storedStockTakes();
     const ids = stockTakes.map(({ stockTakeID }) => stockTakeID);
     const entries = await Promise.all(ids.map((id) => stored.entry(String(id))));
-    this.downloaded.set(new Set(ids.filter((_, index) => entries[index])));
+    return new Set(ids.filter((_, index) => entries[index]));
   }
 }
 

@@ -5,6 +5,7 @@ import {
   defaultIfEmpty,
   defer,
   EMPTY,
+  forkJoin,
   from,
   map,
   type Observable,
@@ -74,18 +75,14 @@ export class WorkOrderNotice {
 
   /** The user's configuration, or the server's default in place of one that doesn't fit them any more. */
   readonly load: Observable<unknown> = defer(() =>
-    this.requests.getUserWorkOrderNotificationConfig().pipe(
-      switchMap((config) =>
-        this.neededTrade().pipe(
-          switchMap((trade) =>
-            isOutdated(config, this.buildings(), trade)
-              ? this.requests.createUserWorkOrderNotificationConfig().pipe(map(({ data }) => data))
-              : of(config),
-          ),
-        ),
-      ),
-      tap((config) => this.config.set(config)),
+    forkJoin([this.requests.getUserWorkOrderNotificationConfig(), this.neededTrade()]),
+  ).pipe(
+    switchMap(([config, trade]) =>
+      isOutdated(config, this.buildings(), trade)
+        ? this.requests.createUserWorkOrderNotificationConfig().pipe(map(({ data }) => data))
+        : of(config),
     ),
+    tap((config) => this.config.set(config)),
   );
 
   /** Who leads others may leave their own trade to them. Of somebody who is no staff nothing is asked. */
