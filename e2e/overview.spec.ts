@@ -65,6 +65,9 @@ test('a manager goes from all trades to one person and back', async ({ page, sig
   await expect(card).toContainText('2PENDING');
   await card.getByRole('button').click();
   await expectSeries(page, 0, 2, 0, 0, 0, 0, 0);
+  await page.getByRole('button', { name: 'Chan Ka Ming' }).click();
+  await page.getByRole('button', { name: 'Peter Fok' }).click();
+  await expect(page.getByText('No assigned work orders')).toBeVisible();
   await page.getByRole('button', { name: 'Back' }).click();
   await expect(card).toBeVisible();
   await expect(page.getByRole('button', { name: 'Back' })).toBeHidden();

@@ -31,7 +31,7 @@ import { PeriodPickerComponent } from './period-picker.component';
           }
           <tqui-line-graph
             role="img"
-            [attr.aria-label]="countsText()"
+            [attr.aria-label]="countsText() || ('DEFECT_REPORT.NO_DEFECT_REPORTS' | translate)"
             [xAxisLabels]="xLabels()"
             [yAxisMax]="yAxis().max"
             [yAxisLabels]="yAxis().labels"

@@ -45,7 +45,7 @@ export type CountedAs = keyof typeof TEXTS;
     <app-figure [figure]="figure()">
       <tqui-line-graph
         role="img"
-        [attr.aria-label]="lineData().join(', ')"
+        [attr.aria-label]="lineData().join(', ') || (texts().none | translate)"
         [style.--tqui-line-graph-color]="type() === 'Completed' ? '#339749' : '#996122'"
         [data]="lineData()"
         [xAxisLabels]="xLabels()"
@@ -58,6 +58,10 @@ export type CountedAs = keyof typeof TEXTS;
   styles: `
     :host {
       display: block;
+    }
+
+    tqui-arrow-header {
+      margin: var(--space-2) 0;
     }
 
     tqui-line-graph {

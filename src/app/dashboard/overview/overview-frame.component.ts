@@ -42,7 +42,7 @@ import { WideViewComponent } from './wide-view.component';
   ],
   providers: [OverviewState],
   templateUrl: './overview-frame.component.html',
-  styleUrls: ['../page.scss', './overview-frame.component.scss'],
+  styleUrls: ['./overview-frame.component.scss', '../page.scss'],
   encapsulation: ViewEncapsulation.None,
   host: { class: 'overview' },
 })

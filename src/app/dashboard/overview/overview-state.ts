@@ -23,6 +23,7 @@ export class OverviewState {
 
   readonly scope = signal<Scope>({ kind: 'all' });
   readonly buildingOptions = signal<readonly SelectOption<string | number>[]>([]);
+  readonly areBuildingsLoading = this.buildingRequest.busy;
   readonly buildings = signal<readonly (string | number)[]>([]);
   /** Rises when the charts are to begin anew at the newest week, whoever is shown. */
   readonly restarts = signal(0);
@@ -67,6 +68,7 @@ export class OverviewState {
     if (start === 'all') this.scope.set({ kind: 'all' });
     else if (start === 'trade' && tradeCode) this.scope.set({ kind: 'trade', trade: tradeCode });
     else this.scope.set(this.me());
+    this.buildingOptions.set([]);
     void this.loadBuildings();
     return this.markedOption();
   }
@@ -74,11 +76,13 @@ export class OverviewState {
   choose({ type, value, staffId, name = '' }: FilterSelection): void {
     if (type === 'trade') {
       this.scope.set(value === ALL ? { kind: 'all' } : { kind: 'trade', trade: String(value) });
-    } else if (value) {
-      this.scope.set(this.me());
-    } else if (staffId !== undefined) {
-      this.scope.set({ kind: 'person', staffIds: [staffId], name, isMe: false });
+      return;
     }
+    const staffIds = staffId === undefined ? [] : [staffId];
+    const person: PersonScope = value ? this.me() : { kind: 'person', staffIds, name, isMe: false };
+    const shown = this.scope();
+    // Who came from a team can go back to it from other people, too.
+    this.scope.set({ ...person, team: shown.kind === 'person' ? shown.team : undefined });
   }
 
   /** From a person back to the team. Answers as `enter` does. */

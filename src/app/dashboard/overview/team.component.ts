@@ -21,6 +21,10 @@ import { TeammateCardComponent } from './teammate-card.component';
     TranslatePipe,
   ],
   template: `
+    <p>
+      <strong>{{ 'WORK_ORDER.TEAMMATES' | translate }}</strong>
+      {{ 'OVERVIEW.COMPLETED_IN_DAYS' | translate }}
+    </p>
     @if (teammates.busy() && !teammates.rows().length) {
       <app-staff-skeleton />
     } @else if (teammates.failure(); as failure) {
@@ -32,12 +36,7 @@ import { TeammateCardComponent } from './teammate-card.component';
         [itemTemplate]="card"
         (onScrollEnd)="more()"
         (onRefresh)="refresh($event)"
-      >
-        <p vir-custom-head class="head">
-          <strong>{{ 'WORK_ORDER.TEAMMATES' | translate }}</strong>
-          {{ 'OVERVIEW.COMPLETED_IN_DAYS' | translate }}
-        </p>
-      </app-card-list>
+      />
     } @else {
       <app-error-page errorCode="noResultsMatch" />
     }
@@ -52,16 +51,17 @@ import { TeammateCardComponent } from './teammate-card.component';
       flex-direction: column;
       min-height: 0;
 
-      > * {
+      > :not(p) {
         flex: 1;
         min-height: 0;
       }
     }
 
-    .head {
+    p {
       display: flex;
       flex-wrap: wrap;
       gap: var(--space-2);
+      align-items: baseline;
       justify-content: space-between;
       padding: var(--space-3) var(--space-4);
       color: var(--color-ink-muted);
