@@ -61,8 +61,8 @@ const KINDS: Readonly<Record<PeriodKind, string>> = {
     <app-date-sheet
       confirmText="COMMON.DONE"
       [title]="isWeek() ? 'DEFECT_REPORT.SELECT_DATE_OF_WEEK' : 'COMMON.SELECT_DATE'"
-      [startDate]="toDate(choice.periods()[0].startDate)"
-      [endDate]="toDate(choice.periods().at(-1)!.startDate)"
+      [startDate]="oldest()"
+      [endDate]="newest()"
       [dateFilter]="dateFilter()"
       [hasTimePicker]="false"
       [(selectedDate)]="picked"
@@ -110,7 +110,8 @@ export class PeriodPickerComponent {
     const isWeek = this.isWeek();
     return (date: Date) => !isWeek || date.getDay() === 1;
   });
-  protected readonly toDate = (text: string) => new Date(text);
+  protected readonly oldest = computed(() => new Date(this.period().periods()[0].startDate));
+  protected readonly newest = computed(() => new Date(this.period().periods().at(-1)!.startDate));
 
   protected openCalendar(): void {
     this.picked.set(new Date(this.period().period().startDate));
