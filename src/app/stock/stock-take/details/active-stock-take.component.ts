@@ -130,7 +130,7 @@ export class ActiveStockTakeComponent {
   }
 
   protected binSearch(): void {
-    this.go('searchBin', { offLine: this.isHere(), singleValue: this.takeRows.view() });
+    this.go('searchBin', { singleValue: this.takeRows.view() });
   }
 
   protected toImageList(): void {

@@ -1,4 +1,5 @@
 import { Component, computed, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { NavController } from '@ionic/angular/nav-controller';
@@ -44,11 +45,15 @@ export class SearchBinComponent {
       this.params.set(params);
       void this.load();
     });
+    // A download goes on while the user searches.
+    this.stored.changes.pipe(takeUntilDestroyed()).subscribe((id) => {
+      if (id === this.params()['stockTakeID']) void this.load();
+    });
   }
 
   protected async load(): Promise<void> {
-    const { stockTakeID: id, offLine, singleValue } = this.params();
-    const isHere = offLine === 'true' && !!(await this.stored.open(id));
+    const { stockTakeID: id, singleValue } = this.params();
+    const isHere = !!(await this.stored.open(id));
     this.takeRows.showUnlessThere({ id, isHere, view: singleValue as StockTakeView });
   }
 
@@ -57,8 +62,8 @@ export class SearchBinComponent {
   }
 
   protected open(row: TakeRow): void {
-    const address = linesAddress(row, this.params()['offLine'] === 'true', this.params(), { toSearch: true });
-    void this.pages.navigateForward(address);
+    const isHere = !!this.stored.opened(this.params()['stockTakeID']);
+    void this.pages.navigateForward(linesAddress(row, isHere, this.params(), { toSearch: true }));
   }
 
   protected cancelClick(): void {
