@@ -59,7 +59,7 @@ export class ImagesListComponent {
   protected readonly backIcon = NavbarIcon.Back;
   private readonly params = signal<PageParams>({});
   private readonly stockTakeID = computed(() => this.params()['stockTakeID']);
-  private readonly title = translate('WORK_ORDER.IMAGE');
+  private readonly title = translate('STOCKTAKE.IMAGE');
   private readonly deleteLabel = translate('KIT.DELETE');
   private readonly found = signal<readonly Picture[] | undefined>(undefined);
   private readonly isHere = signal(false);

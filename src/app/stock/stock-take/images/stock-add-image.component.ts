@@ -64,9 +64,10 @@ export class StockAddImageComponent {
   protected readonly tooLargeText = computed(() => String(this.tooLarge()).replace(/<[^>]+>/g, ''));
   protected readonly textareaValue = signal('');
   protected readonly isTooLong = computed(() => this.textareaValue().length > REMARK_LIMIT);
+  private readonly title = translate('STOCKTAKE.UPLOAED_IMAGE');
   protected readonly items = computed(() => {
     const content = this.photo()?.thumbnailUrl;
-    return content ? [{ key: 1, filename: 'photo.jpg', content }] : [];
+    return content ? [{ key: 1, filename: 'photo.jpg', title: String(this.title()), content }] : [];
   });
 
   openAddModal(): void {
