@@ -82,7 +82,7 @@ test('a letter loses its dot everywhere once it was read; Back leaves document, 
   await expect(page.locator('app-reminder-card:visible')).toHaveText([/uniform/, /uniform/]);
   await page.evaluate(() => window.phone.back());
   await expect(page.getByText('You can view your eLetter here.')).toBeVisible();
-  await expect(letter).toBeVisible();
+  await expect(letter.first()).toBeVisible();
   await page.evaluate(() => window.phone.back());
   await expect(page).toHaveURL(hub);
 });

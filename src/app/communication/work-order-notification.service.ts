@@ -47,6 +47,11 @@ export class WorkOrderNotificationService {
     return this.api.get('workorder/staff/me');
   }
 
+  /** Those at which the user works, by name. */
+  getMyPmsSite(): Observable<{ readonly code: string; readonly name: string }[]> {
+    return this.api.get('param/pms/site/me');
+  }
+
   /** The buildings among which the user may choose, by the right that they are to be used with. */
   getAllPmsBuildings(operationCode: string): Observable<PmsBuilding[]> {
     return this.api.get('param/pms/building/all', { operationCode });

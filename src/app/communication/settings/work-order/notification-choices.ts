@@ -1,0 +1,54 @@
+import { inject, Service } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { defer, forkJoin, from, map, type Observable, of } from 'rxjs';
+import { UserService } from '../../../core/session/user.service';
+import { tradeText } from '../../../work-order/trade-codes';
+import { WorkOrderNotificationService } from '../../work-order-notification.service';
+import { buildingsCard, type NotificationCardData, tradesCard } from './notification-card';
+
+interface Choices {
+  /** The buildings last. */
+  readonly cards: readonly NotificationCardData[];
+  readonly ownTrade?: string;
+}
+
+/** What the user may choose among, with what they have chosen ticked. */
+@Service({ autoProvided: false })
+export class NotificationChoices {
+  private readonly requests = inject(WorkOrderNotificationService);
+  private readonly translate = inject(TranslateService);
+  private readonly user = inject(UserService);
+
+  /** Who leads others chooses among trades; everybody else is told of their own. */
+  readonly isMgr = ['OVK_OP:rWOSup', 'OVK_OP:rWOMgr'].some((right) => this.user.hasPermission(right));
+
+  /** A sign-in may have brought none. */
+  private readonly trades = defer(() => {
+    const { allTradesDesc } = this.user;
+    return allTradesDesc.length ? of(allTradesDesc) : from(this.user.getAllChipTradesDesc());
+  }).pipe(
+    map((trades) =>
+      trades.map(({ code, localizations }) => ({
+        code,
+        name: tradeText(localizations, this.translate.currentLang()) ?? code,
+      })),
+    ),
+  );
+
+  load(): Observable<Choices> {
+    return forkJoin({
+      config: this.requests.getUserWorkOrderNotificationConfig(),
+      buildings: this.requests.getAllPmsBuildings('OVK_OP:rWO'),
+      sites: this.requests.getMyPmsSite(),
+      trades: this.isMgr ? this.trades : of([]),
+      ownTrade: this.isMgr
+        ? of(undefined)
+        : this.requests.getStaffMe().pipe(map(({ staff }) => staff[0]?.tradeCode)),
+    }).pipe(
+      map(({ config, buildings, sites, trades, ownTrade }) => {
+        const cards = [buildingsCard(config, buildings, sites)];
+        return { ownTrade, cards: this.isMgr ? [tradesCard(config, trades), ...cards] : cards };
+      }),
+    );
+  }
+}
