@@ -1,3 +1,4 @@
+import { Injector } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Subscription } from 'rxjs';
 import { vi } from 'vitest';
@@ -22,17 +23,22 @@ const STAIRS: NfcLocation = { ...LOBBY, id: 8, location: 'Stairs', index: 2 };
 const OURS = '04aa01';
 const OTHER = '04bb02';
 
+/** Nothing else runs on a phone here: other plugins would stay without one for the tests that follow. */
+const nfcOfPhone = () =>
+  Injector.create({
+    providers: [
+      { provide: Nfc, useClass: Nfc, deps: [] },
+      { provide: Runtime, useValue: { system: 'android', native: true } },
+    ],
+  }).get(Nfc);
+
 describe('TagWriting', () => {
   let touches: Subscription;
   beforeEach(() => (touches = new Subscription()));
   afterEach(() => touches.unsubscribe());
 
   const setUp = async () => {
-    const core = setUpCore([
-      { provide: Runtime, useValue: { system: 'android', native: true } },
-      RouteLocations,
-      TagWriting,
-    ]);
+    const core = setUpCore([{ provide: Nfc, useFactory: nfcOfPhone }, RouteLocations, TagWriting]);
     core.signIn();
     const phone = installCordovaPlugins('android');
     const plugin = (window as unknown as CordovaPlugins).NfcPlugin;
