@@ -1,5 +1,6 @@
 import { computed, inject, Service, signal } from '@angular/core';
 import { answerOf } from '../../core/requests/answer-of';
+import { type ApiError, isUnanswered } from '../../core/requests/api-error';
 import { LatestRequest } from '../../core/requests/latest-request';
 import { UserService } from '../../core/session/user.service';
 import { CaseAction } from '../case-action';
@@ -20,7 +21,7 @@ export class OpenedDefect {
   private readonly request = new LatestRequest();
   private readonly report = signal<DefectReport | undefined>(undefined);
 
-  /** Of each report that was on screen, by its id; -1 for one that could not be loaded the last time. */
+  /** Of each report that was on screen, by its id; -1 for one that may have changed since. */
   readonly versions = new Map<number, number>();
   readonly id = signal(0);
   /** Undefined until it is there. While it is loaded again, it stays as it was; see `isLoading`. */
@@ -49,7 +50,10 @@ export class OpenedDefect {
     this.id.set(id);
     this.loadTables();
     const report = await answerOf(this.request.ask(this.requests.getDefectById(id))).catch(
-      () => void this.versions.set(id, -1),
+      (failure: ApiError) => {
+        // Without a network, nothing is known against what a list says.
+        if (this.report() || !isUnanswered(failure)) this.versions.set(id, -1);
+      },
     );
     if (!report) return;
     this.report.set(report);
