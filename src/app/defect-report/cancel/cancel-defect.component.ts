@@ -1,20 +1,17 @@
 import { Component, computed, inject, input, output, signal, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { answerOf } from '../../core/requests/answer-of';
-import { LatestRequest } from '../../core/requests/latest-request';
-import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import { TquiButtonComponent } from '../../kit/core/button/tqui-button.component';
 import { TquiModalSheetComponent } from '../../kit/core/modal-sheet/tqui-modal-sheet.component';
 import { TquiModalSheetModule } from '../../kit/core/modal-sheet/tqui-modal-sheet.module';
 import { DefectCardComponent } from '../card/defect-card.component';
 import type { Cancellation } from '../defect-bodies';
-import { DefectListSkeletonComponent } from '../defect-list-skeleton.component';
 import { textOf } from '../defect-kind';
 import { type DefectListView, type DefectReport, reportNumber } from '../defect-records';
-import { DefectReportService } from '../defect-report.service';
 import { DefectTables } from '../defect-tables';
 import { ReasonChoice } from '../reasons/reason-choice';
 import { ReasonListComponent } from '../reasons/reason-list.component';
+import { SimilarList } from '../similar-reports/similar-list';
+import { SimilarListComponent } from '../similar-reports/similar-list.component';
 
 const DUPLICATE = 'D';
 
@@ -23,18 +20,18 @@ const DUPLICATE = 'D';
   selector: 'app-cancel-defect',
   imports: [
     DefectCardComponent,
-    DefectListSkeletonComponent,
-    ErrorPageComponent,
     ReasonListComponent,
+    SimilarListComponent,
     TquiButtonComponent,
     TquiModalSheetModule,
     TranslatePipe,
   ],
   templateUrl: './cancel-defect.component.html',
   styleUrls: ['../sheet.scss', './cancel-defect.component.scss'],
+  providers: [SimilarList],
 })
 export class CancelDefectComponent {
-  private readonly requests = inject(DefectReportService);
+  private readonly similar = inject(SimilarList);
   private readonly tables = inject(DefectTables);
   private readonly sheet = viewChild.required(TquiModalSheetComponent);
 
@@ -49,8 +46,6 @@ export class CancelDefectComponent {
   protected readonly reason = new ReasonChoice();
   /** The user looks for the report that this one repeats. */
   protected readonly isDuplicate = signal(false);
-  protected readonly request = new LatestRequest();
-  protected readonly defectList = signal<readonly DefectListView[]>([]);
   protected readonly picked = signal<DefectListView | undefined>(undefined);
   protected readonly isComplete = computed(
     () => this.reason.isComplete() && (this.reason.value() !== DUPLICATE || !!this.picked()),
@@ -65,14 +60,7 @@ export class CancelDefectComponent {
     this.picked.set(undefined);
     if (value !== DUPLICATE) return;
     this.isDuplicate.set(true);
-    void this.loadDuplicates();
-  }
-
-  protected async loadDuplicates(): Promise<void> {
-    const reports = this.request.ask(this.requests.getDuplicatedDefects(this.defectDetails().id));
-    // `failure` tells why there are none.
-    const found = await answerOf(reports).catch(() => undefined);
-    if (found) this.defectList.set(found);
+    void this.similar.load(this.defectDetails().id);
   }
 
   protected selectDuplicate(report: DefectListView): void {

@@ -1,23 +1,21 @@
-import { Component, computed, inject, input, type OnInit, output, signal, viewChild } from '@angular/core';
+import { Component, computed, inject, input, type OnInit, output, signal } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
-import { type ApiError, textOf as textOfError } from '../../core/requests/api-error';
 import { LatestRequest } from '../../core/requests/latest-request';
 import { TquiBaseSelectFieldComponent } from '../../kit/fields/base-select-field/tqui-base-select-field.component';
-import { TquiPopoverSelectFieldComponent } from '../../kit/fields/popover-select-field/tqui-popover-select-field.component';
-import { BlankModalSheetComponent } from '../blank-modal-sheet.component';
 import { CaseAction } from '../case-action';
 import { kindOf, moduleTypeOf, type ReportKind } from '../defect-kind';
 import { type SiteOption, siteOption, withBuildings } from '../defect-places';
 import { type DefectReport, reportNumber } from '../defect-records';
 import { DefectReportService } from '../defect-report.service';
 import type { CodeOption } from '../defect-tables';
-import { DefectTypeComponent } from '../defect-type/defect-type.component';
+import { TypeSheetComponent } from '../defect-type/type-sheet.component';
 import { EditScreenComponent } from '../edit-screen.component';
 import { InputAreaField } from '../form-field/form-field';
 import { FormFieldComponent } from '../form-field/form-field.component';
 import { LocationChoice } from '../location-choice';
+import { LocationFieldsComponent } from '../location-fields.component';
 import { siteChangeOf } from './site-change';
 
 /** "change": at another site, where the server has made a new report in place of this one. */
@@ -27,24 +25,22 @@ export type Move = 'change' | 'update';
 @Component({
   selector: 'app-location-edit-modal',
   imports: [
-    BlankModalSheetComponent,
-    DefectTypeComponent,
     EditScreenComponent,
     ErrorPageComponent,
     FormFieldComponent,
+    LocationFieldsComponent,
     TquiBaseSelectFieldComponent,
-    TquiPopoverSelectFieldComponent,
     TranslatePipe,
+    TypeSheetComponent,
   ],
   templateUrl: './location-edit-modal.component.html',
-  styleUrls: ['../sheet.scss', './location-edit-modal.component.scss'],
+  styleUrl: './location-edit-modal.component.scss',
   providers: [CaseAction],
 })
 export class LocationEditModalComponent implements OnInit {
   private readonly requests = inject(DefectReportService);
   private readonly dialogs = inject(CustomDialogService);
   private readonly translate = inject(TranslateService);
-  private readonly typeSheet = viewChild(BlankModalSheetComponent);
 
   readonly defectDetails = input.required<DefectReport>();
   /** With nothing when the user has left. */
@@ -62,27 +58,8 @@ export class LocationEditModalComponent implements OnInit {
   /** The table from which the region of the new site wants another type. */
   protected readonly urgentNo = signal<ReportKind | undefined>(undefined);
   protected readonly selectDefectType = signal<CodeOption | undefined>(undefined);
-  /** Tapped, not confirmed. */
-  protected readonly defectTypeTemp = signal<CodeOption | undefined>(undefined);
-  protected readonly defectTypeModalOptions = {
-    title: 'DEFECT_REPORT.SELECT_DEFECT_TYPE',
-    cardClass: 'defect-sheet',
-    btnText: 'COMMON.CONFIRM',
-    btnDisable: computed(() => !this.defectTypeTemp()),
-  };
-
   /** Since the first try to save, what is missing is marked. */
-  private readonly isChecked = signal(false);
-  protected readonly errorMsg = computed(() => {
-    const { site, building, floor } = this.location.picks();
-    const missing = (pick: unknown) => (this.isChecked() && !pick ? 'COMMON.FIELD_REQUIRED' : '');
-    return {
-      site: missing(site),
-      building: failureText(this.location.buildingsFailure()) || missing(building),
-      floor: failureText(this.location.floorsFailure()) || missing(floor),
-      defectType: missing(this.selectDefectType()),
-    };
-  });
+  protected readonly isChecked = signal(false);
 
   ngOnInit(): void {
     this.locationDesc.value.set(this.defectDetails().locationDesc ?? '');
@@ -115,12 +92,6 @@ export class LocationEditModalComponent implements OnInit {
         this.wantType(undefined);
     }
     this.location.pickSite(site);
-  }
-
-  protected ondefectTypeChange(): void {
-    this.selectDefectType.set(this.defectTypeTemp());
-    this.defectTypeTemp.set(undefined);
-    this.typeSheet()?.close();
   }
 
   protected onSave(): void {
@@ -169,9 +140,5 @@ export class LocationEditModalComponent implements OnInit {
   private wantType(kind: ReportKind | undefined): void {
     this.urgentNo.set(kind);
     this.selectDefectType.set(undefined);
-    this.defectTypeTemp.set(undefined);
   }
 }
-
-const failureText = (failure: ApiError | undefined): string =>
-  failure ? textOfError(failure) || 'COMMON.SERVER_ERROR' : '';

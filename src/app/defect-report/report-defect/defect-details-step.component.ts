@@ -4,15 +4,15 @@ import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
 import type { ApiError } from '../../core/requests/api-error';
 import { isExternalAddress } from '../../core/session/start-address';
 import { TquiBaseSelectFieldComponent } from '../../kit/fields/base-select-field/tqui-base-select-field.component';
-import { TquiPopoverSelectFieldComponent } from '../../kit/fields/popover-select-field/tqui-popover-select-field.component';
 import { BlankModalSheetComponent, type BlankModalSheetOptions } from '../blank-modal-sheet.component';
 import { kindOf, permissionOf, textOf } from '../defect-kind';
 import type { SiteOption } from '../defect-places';
 import { DefectReportService } from '../defect-report.service';
 import { DefectSites } from '../defect-sites';
-import { type CodeOption, DefectTables } from '../defect-tables';
-import { DefectTypeComponent } from '../defect-type/defect-type.component';
+import { DefectTables } from '../defect-tables';
+import { TypeSheetComponent } from '../defect-type/type-sheet.component';
 import { FormFieldComponent } from '../form-field/form-field.component';
+import { LocationFieldsComponent } from '../location-fields.component';
 import { ImageUploadComponent } from '../photos/image-upload.component';
 import { PhotoDraft } from '../photos/photo-draft';
 import { DetailsForm, placeText } from './details-form';
@@ -23,12 +23,12 @@ import { ReporterForm } from './reporter-form';
   selector: 'app-defect-details',
   imports: [
     BlankModalSheetComponent,
-    DefectTypeComponent,
     FormFieldComponent,
     ImageUploadComponent,
+    LocationFieldsComponent,
     TquiBaseSelectFieldComponent,
-    TquiPopoverSelectFieldComponent,
     TranslatePipe,
+    TypeSheetComponent,
   ],
   templateUrl: './defect-details-step.component.html',
   styleUrls: ['./step.scss', './defect-details-step.component.scss'],
@@ -39,14 +39,12 @@ export class DefectDetailsStepComponent {
   private readonly tables = inject(DefectTables);
   private readonly reporter = inject(ReporterForm);
   private readonly dialogs = inject(CustomDialogService);
-  private readonly locationSheet = viewChild.required<BlankModalSheetComponent>('locationSheet');
-  private readonly typeSheet = viewChild.required<BlankModalSheetComponent>('typeSheet');
+  private readonly locationSheet = viewChild.required(BlankModalSheetComponent);
+  private readonly typeSheet = viewChild.required(TypeSheetComponent);
 
   protected readonly details = inject(DetailsForm);
   protected readonly photos = inject(PhotoDraft);
   protected readonly siteOptions = signal<readonly SiteOption[]>([]);
-  /** Picked in the sheet and not confirmed yet. */
-  protected readonly pendingType = signal<CodeOption | undefined>(undefined);
 
   protected readonly title = computed(() =>
     textOf(this.details.isNearMiss(), 'DEFECT_REPORT.DEFECT_DETAILS'),
@@ -65,12 +63,6 @@ export class DefectDetailsStepComponent {
     btnText: 'COMMON.CONFIRM',
     btnDisable: computed(() => !this.details.picking.isComplete()),
   };
-  protected readonly defectTypeModalOptions: BlankModalSheetOptions = {
-    title: 'DEFECT_REPORT.SELECT_DEFECT_GENERAL_TYPE',
-    btnText: 'COMMON.CONFIRM',
-    btnDisable: computed(() => !this.pendingType()),
-  };
-
   /** Staff report for the sites that they may; for others every site with a building will do. */
   protected openLocation(): void {
     if (isExternalAddress()) return this.presentLocation(this.sites.creatSite());
@@ -87,19 +79,11 @@ export class DefectDetailsStepComponent {
 
   protected confirmLocation(): void {
     this.details.confirmLocation();
-    this.pendingType.set(undefined);
     this.locationSheet().close();
   }
 
   protected openType(): void {
-    if (!this.details.location()) return;
-    this.pendingType.set(undefined);
-    this.typeSheet().open();
-  }
-
-  protected confirmType(): void {
-    this.details.type.set(this.pendingType());
-    this.typeSheet().close();
+    if (this.details.location()) this.typeSheet().open();
   }
 
   private presentLocation(sites: readonly SiteOption[]): void {

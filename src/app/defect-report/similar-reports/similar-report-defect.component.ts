@@ -8,14 +8,14 @@ import { TquiButtonComponent } from '../../kit/core/button/tqui-button.component
 import { TquiModalSheetComponent } from '../../kit/core/modal-sheet/tqui-modal-sheet.component';
 import { TquiModalSheetModule } from '../../kit/core/modal-sheet/tqui-modal-sheet.module';
 import { DefectDetailBodyComponent } from '../body/defect-detail-body.component';
-import { DefectCardComponent } from '../card/defect-card.component';
 import { CaseAction } from '../case-action';
-import { DefectListSkeletonComponent } from '../defect-list-skeleton.component';
 import { textOf } from '../defect-kind';
 import { type DefectListView, type DefectReport, reportNumber } from '../defect-records';
 import { DefectReportService } from '../defect-report.service';
 import { DefectTables } from '../defect-tables';
 import { statusColor } from '../status-color';
+import { SimilarList } from './similar-list';
+import { SimilarListComponent } from './similar-list.component';
 
 /**
  * The reports that the server links to the open one. While that is new, the user can look at each of them and cancel the
@@ -24,22 +24,23 @@ import { statusColor } from '../status-color';
 @Component({
   selector: 'app-similar-report-defect',
   imports: [
-    DefectCardComponent,
     DefectDetailBodyComponent,
-    DefectListSkeletonComponent,
     ErrorPageComponent,
+    SimilarListComponent,
     TquiButtonComponent,
     TquiModalSheetModule,
     TranslatePipe,
   ],
   templateUrl: './similar-report-defect.component.html',
   styleUrls: ['../sheet.scss', './similar-report-defect.component.scss'],
+  providers: [SimilarList],
 })
 export class SimilarReportDefectComponent {
   private readonly requests = inject(DefectReportService);
   private readonly dialogs = inject(CustomDialogService);
   private readonly translate = inject(TranslateService);
   private readonly action = inject(CaseAction);
+  private readonly similar = inject(SimilarList);
   private readonly sheet = viewChild.required(TquiModalSheetComponent);
 
   readonly details = input.required<DefectReport>();
@@ -52,8 +53,6 @@ export class SimilarReportDefectComponent {
     return textOf(this.details().urgent, key);
   });
   protected readonly tips = computed(() => textOf(this.details().urgent, 'DEFECT_REPORT.SIMILAR_TIPS'));
-  protected readonly list = new LatestRequest();
-  protected readonly defectList = signal<readonly DefectListView[]>([]);
 
   /** The card that the user looks at more closely. */
   protected readonly viewed = signal<DefectListView | undefined>(undefined);
@@ -67,14 +66,7 @@ export class SimilarReportDefectComponent {
   openModal(): void {
     this.viewed.set(undefined);
     this.sheet().present();
-    void this.load();
-  }
-
-  protected async load(): Promise<void> {
-    const reports = this.list.ask(this.requests.getDuplicatedDefects(this.details().id));
-    // `failure` tells why there are none.
-    const found = await answerOf(reports).catch(() => undefined);
-    if (found) this.defectList.set(found);
+    void this.similar.load(this.details().id);
   }
 
   protected async toDetail(card: DefectListView): Promise<void> {

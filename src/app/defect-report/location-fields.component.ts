@@ -1,0 +1,70 @@
+import { Component, computed, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { type ApiError, textOf } from '../core/requests/api-error';
+import { TquiPopoverSelectFieldComponent } from '../kit/fields/popover-select-field/tqui-popover-select-field.component';
+import type { SiteOption } from './defect-places';
+import type { LocationChoice } from './location-choice';
+
+/** The fields in which a site, one of its buildings and one of its floors are picked. */
+@Component({
+  selector: 'app-location-fields',
+  imports: [TquiPopoverSelectFieldComponent, TranslatePipe],
+  template: `
+    @let picks = location().picks();
+    @let error = errorMsg();
+    @let select = 'DEFECT_REPORT.SELECT' | translate;
+    <tqui-popover-select-field
+      [label]="'DEFECT_REPORT.SITE' | translate"
+      [placeholder]="select"
+      [options]="siteOptions()"
+      [selectedOption]="picks.site ?? null"
+      [errorMessage]="error.site && (error.site | translate)"
+      (selectedOptionChange)="$event && siteChange.emit($event)"
+    />
+    <tqui-popover-select-field
+      [label]="'WORK_ORDER.BUILDING' | translate"
+      [placeholder]="select"
+      [options]="picks.buildings"
+      [selectedOption]="picks.building ?? null"
+      [errorMessage]="error.building && (error.building | translate)"
+      (selectedOptionChange)="$event && location().pickBuilding($event)"
+    />
+    <tqui-popover-select-field
+      [label]="'DEFECT_REPORT.FLOOR' | translate"
+      [placeholder]="select"
+      [options]="picks.floors"
+      [selectedOption]="picks.floor ?? null"
+      [errorMessage]="error.floor && (error.floor | translate)"
+      (selectedOptionChange)="$event && location().pickFloor($event)"
+    />
+  `,
+  styles: `
+    :host {
+      display: grid;
+      gap: var(--space-3);
+    }
+  `,
+})
+export class LocationFieldsComponent {
+  readonly location = input.required<LocationChoice>();
+  readonly siteOptions = input.required<readonly SiteOption[]>();
+  /** What isn't picked says so. */
+  readonly isChecked = input(false);
+
+  /** The page picks the site, since it may have to ask first. */
+  readonly siteChange = output<SiteOption>();
+
+  protected readonly errorMsg = computed(() => {
+    const location = this.location();
+    const { site, building, floor } = location.picks();
+    const missing = (pick: unknown) => (this.isChecked() && !pick ? 'COMMON.FIELD_REQUIRED' : '');
+    return {
+      site: missing(site),
+      building: failureText(location.buildingsFailure()) || missing(building),
+      floor: failureText(location.floorsFailure()) || missing(floor),
+    };
+  });
+}
+
+const failureText = (failure: ApiError | undefined): string =>
+  failure ? textOf(failure) || 'CIRCULAR_MEMO.ERROR_TIPS' : '';
