@@ -5,6 +5,7 @@ import { DetailCardComponent } from '../../core/detail-card.component';
 import { NamedIconComponent } from '../../core/named-icon.component';
 import { PersonComponent } from '../../core/person.component';
 import { OtherApps } from '../../platform/other-apps';
+import { DefectCategoryComponent } from '../defect-category.component';
 import { textOf } from '../defect-kind';
 import { DefectSites } from '../defect-sites';
 import type { DefectDetails } from '../defect-texts';
@@ -16,6 +17,7 @@ import type { BodyControls } from './controls';
   selector: 'app-report-card',
   imports: [
     CustomButtonComponent,
+    DefectCategoryComponent,
     DetailCardComponent,
     NamedIconComponent,
     PersonComponent,
@@ -40,7 +42,6 @@ export class ReportCardComponent {
 
   protected readonly otherApps = inject(OtherApps);
   protected readonly title = computed(() => textOf(this.report().urgent, 'DEFECT_REPORT.DEFECT_DETAILS'));
-  protected readonly kind = computed(() => textOf(this.report().urgent, 'DEFECT_REPORT.NEAR_MISS'));
 
   protected readonly place = computed(() => {
     const { buildingFloor, siteName } = this.report();

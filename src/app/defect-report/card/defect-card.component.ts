@@ -1,6 +1,7 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { getAvatarColor, getNameInitials } from '../../core/avatar';
+import { DefectCategoryComponent } from '../defect-category.component';
 import { DefectPhotoComponent } from '../defect-photo.component';
 import { type DefectListView, reportNumber } from '../defect-records';
 import { DefectTexts } from '../defect-texts';
@@ -9,7 +10,7 @@ import { statusColor } from '../status-color';
 /** One report in a list. A tap anywhere opens it; its number is what the keyboard and a reader open it by. */
 @Component({
   selector: 'app-defect-card',
-  imports: [DefectPhotoComponent, TranslatePipe],
+  imports: [DefectCategoryComponent, DefectPhotoComponent, TranslatePipe],
   templateUrl: './defect-card.component.html',
   styleUrl: './defect-card.component.scss',
   host: { '[style.--status]': 'color()', '(click)': 'onClickItemChange.emit(itemData())' },

@@ -4,6 +4,7 @@ import { DetailCardComponent } from '../../core/detail-card.component';
 import { NamedIconComponent } from '../../core/named-icon.component';
 import { PersonComponent } from '../../core/person.component';
 import { ServerHtmlDirective } from '../../core/server-html.directive';
+import { DefectCategoryComponent } from '../defect-category.component';
 import { textOf } from '../defect-kind';
 import { DefectTables } from '../defect-tables';
 import { ImagePreviewComponent } from '../photos/image-preview.component';
@@ -15,6 +16,7 @@ import { ReporterForm } from './reporter-form';
 @Component({
   selector: 'app-confirmation',
   imports: [
+    DefectCategoryComponent,
     DetailCardComponent,
     ImagePreviewComponent,
     NamedIconComponent,
@@ -43,7 +45,6 @@ export class ConfirmationComponent {
     return {
       type: of('DEFECT_REPORT.DEFECT_TYPE'),
       details: of('DEFECT_REPORT.DEFECT_DETAILS'),
-      kind: of('DEFECT_REPORT.NEAR_MISS'),
     };
   });
   protected readonly type = computed(() => {

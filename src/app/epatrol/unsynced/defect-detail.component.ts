@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { getAvatarColor } from '../../core/avatar';
 import { NamedIconComponent } from '../../core/named-icon.component';
 import { isNearMiss } from '../patrol-defect/defect-category';
-import { DefectCategoryComponent } from '../patrol-defect/defect-category.component';
+import { DefectCategoryComponent } from '../../defect-report/defect-category.component';
 import type { PatrolDefect } from '../patrol-records';
 
 /** A defect as it was reported on a patrol. */

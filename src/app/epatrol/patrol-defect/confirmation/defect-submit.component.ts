@@ -16,7 +16,7 @@ import { NavbarIcon } from '../../../core/settings/enumerations';
 import { takeBackButton } from '../../../kit/core/overlay/back-button';
 import { EpatrolService } from '../../epatrol.service';
 import { isNearMiss } from '../defect-category';
-import { DefectCategoryComponent } from '../defect-category.component';
+import { DefectCategoryComponent } from '../../../defect-report/defect-category.component';
 import { StartPatrolDefectReportService } from '../start-patrol-defect-report.service';
 import { UnsavedReport } from '../unsaved-report';
 import { DefectSaving } from './defect-saving.service';

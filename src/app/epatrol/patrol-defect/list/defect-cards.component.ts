@@ -5,7 +5,7 @@ import { getAvatarColor } from '../../../core/avatar';
 import { ErrorPageComponent } from '../../../core/error-page/error-page.component';
 import type { PatrolDefect } from '../../patrol-records';
 import { isNearMiss } from '../defect-category';
-import { DefectCategoryComponent } from '../defect-category.component';
+import { DefectCategoryComponent } from '../../../defect-report/defect-category.component';
 import { StartPatrolDefectReportService } from '../start-patrol-defect-report.service';
 
 /** The pages that list defects. Each is where its details lead back to. */

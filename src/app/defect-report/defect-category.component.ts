@@ -22,7 +22,7 @@ import { TranslatePipe } from '@ngx-translate/core';
     }
 
     :host(.near-miss) {
-      color: var(--color-red);
+      color: var(--near-miss-color, var(--color-red));
     }
 
     .material-icons-outlined {
