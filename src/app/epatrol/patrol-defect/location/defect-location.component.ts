@@ -88,8 +88,7 @@ export class DefectLocationComponent {
   /** Chooses the place of the last check-in. True when it said enough. */
   async autoFillLication(): Promise<boolean> {
     const places = await this.load();
-    const patrol = (await this.store.list('patroledRouteList')).at(-1);
-    const place = placeOfCheckIn(places, patrol, await this.store.get('onPatrol'), this.language());
+    const place = placeOfCheckIn(places, await this.store.get('onPatrol'), this.language());
     if (!place.siteId) return false;
     this.place.set(place);
     return this.confirm();

@@ -1,4 +1,4 @@
-import type { OnPatrol, PatroledRoute, PatrolRecordStatus } from '../../patrol-records';
+import type { OnPatrol, PatrolRecordStatus } from '../../patrol-records';
 import {
   locationText,
   missingFields,
@@ -85,18 +85,18 @@ it('offers what is open to the user, each field after the ones before it', () =>
 });
 
 describe('the place of the last check-in', () => {
-  const found = (records: number, status: PatrolRecordStatus, siteId = 1) => {
+  const found = (checkIns: number, status: PatrolRecordStatus, siteId = 1) => {
     const stops = ['a', 'b', 'c'].map((id, index) => ({
       patrolRecordUniqueIdentifier: id,
+      reportDate: index < checkIns ? '05-03-2027 08:31:00' : undefined,
       patrolLocationId: 71 + index,
       siteId,
       buildingId: 11,
       buildingFloorId: 111,
       status,
     }));
-    const patrol = { patrolRecords: stops.slice(0, records) } as unknown as PatroledRoute;
     const onPatrol = { id: 7, patrolLocationVo: stops } as unknown as OnPatrol;
-    const place = placeOfCheckIn(places, patrol, onPatrol, 'en');
+    const place = placeOfCheckIn(places, onPatrol, 'en');
     return [
       place.siteId,
       place.buildingId,

@@ -1,13 +1,7 @@
 import type { Language } from '../../../core/session/language';
 import { compareTexts, sortNumString } from '../../device/patrol-texts';
 import type { MasterData, PatrolMo, PatrolMoBuilding } from '../../master-data/master-data';
-import type {
-  OnPatrol,
-  PatroledRoute,
-  PatrolDefectForm,
-  PatrolOption,
-  PatrolSite,
-} from '../../patrol-records';
+import type { OnPatrol, PatrolDefectForm, PatrolOption, PatrolSite } from '../../patrol-records';
 
 /** The master data that says where a defect can be. */
 export type Places = Pick<MasterData, 'moInfo' | 'acl-building' | 'buildingFloor' | 'route' | 'location'>;
@@ -101,15 +95,9 @@ export function patrolFloorOf(places: Places, { patrolLocation }: Place): number
 }
 
 /** Where the guard checked in last, as far as the defect can be there; without a check-in, nowhere. */
-export function placeOfCheckIn(
-  places: Places,
-  patrol: PatroledRoute | undefined,
-  onPatrol: OnPatrol | undefined,
-  language: Language,
-): Place {
-  const last = patrol?.patrolRecords.at(-1)?.patrolRecordUniqueIdentifier;
-  const stop = onPatrol?.patrolLocationVo.find((stop) => stop.patrolRecordUniqueIdentifier === last);
-  if (!last || !stop) return {};
+export function placeOfCheckIn(places: Places, onPatrol: OnPatrol | undefined, language: Language): Place {
+  const stop = onPatrol?.patrolLocationVo.findLast(({ reportDate }) => reportDate);
+  if (!stop) return {};
   const steps: [PlaceField, unknown][] = [
     ['siteId', stop.siteId],
     ['buildingId', stop.buildingId],
