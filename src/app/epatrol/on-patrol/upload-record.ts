@@ -1,4 +1,5 @@
 import { dayjs } from '../../core/date/dayjs';
+import { yearFirst } from '../device/patrol-texts';
 import type {
   OnPatrol,
   PatrolCheckTask,
@@ -132,11 +133,8 @@ function elapsedTime(
   if (!reportDate) return undefined;
   const at = stops.findIndex((stop) => stop.patrolRecordUniqueIdentifier === id);
   const before = stops.slice(0, at).findLast((stop) => stop.reportDate)?.reportDate ?? startedTime;
-  return Math.abs(localTime(reportDate).diff(localTime(before), 'second'));
+  return Math.abs(dayjs(yearFirst(reportDate)).diff(yearFirst(before), 'second'));
 }
-
-/** From "DD-MM-YYYY HH:mm:ss". */
-const localTime = (text: string) => dayjs(text.replace(/^(\d+)-(\d+)-(\d+) /, '$3-$2-$1T'));
 
 /** A checklist that nobody has answered, as the server keeps it. */
 function blankChecklist(tasks: readonly PatrolCheckTask[]): PatrolCheckTask[] {
