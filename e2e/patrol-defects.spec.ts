@@ -1,90 +1,8 @@
 import type { Page } from '@playwright/test';
-import type { OnPatrol, PatroledRoute, PatrolLocationVo } from '../src/app/epatrol/patrol-records';
+import { touchTag } from './checkpoints.ts';
 import { expect, test } from './fixtures.ts';
-import { storedRecords, refuseNextValue, store } from './stored-records.ts';
-
-const lobby: PatrolLocationVo = {
-  id: 1101,
-  patrolSeq: 1,
-  patrolLocationId: 101001,
-  patrolRecordUniqueIdentifier: 'record-1',
-  isPlanLocation: true,
-  location: 'T1 G/F Lift lobby',
-  buildingCode: 'T1',
-  siteId: 1,
-  buildingId: 101,
-  buildingFloorId: 10100,
-  openFrontCam: false,
-  patrolStatus: 'COMPL',
-  status: 'C',
-  checkTime: '08:33:20',
-  reportDate: '04-01-2027 08:33:20',
-};
-const staircase: PatrolLocationVo = {
-  ...lobby,
-  id: 1102,
-  patrolSeq: 2,
-  patrolLocationId: 101022,
-  patrolRecordUniqueIdentifier: 'record-2',
-  location: 'T1 2/F Back staircase',
-  buildingFloorId: 10102,
-  patrolStatus: 'NEXT',
-  status: undefined,
-  checkTime: undefined,
-  reportDate: undefined,
-};
-
-const texts = {
-  startBuildCode: 'T1',
-  endBuildCode: 'T1',
-  userName: 'Joyce Tam',
-  userNameFirstName: 'JT',
-  siteCode: 'HVC',
-  siteId: 1,
-  scheduleListId: '11-04_01_2027-08:30',
-};
-const onPatrol: OnPatrol = {
-  ...texts,
-  id: 11,
-  uuid: 'patrol-1',
-  routeName: 'Tower 1 lobbies and stairs',
-  checkPointType: 'NFC',
-  startedTime: '04-01-2027 08:31:10',
-  startedTimeDay: '04-01-2027',
-  patrolLocationVo: [lobby, staircase],
-};
-const patrol: PatroledRoute = {
-  ...texts,
-  patrolUniqueIdentifier: 'patrol-1',
-  patrolRouteId: 11,
-  patrolRouteName: onPatrol.routeName,
-  patrolStartDate: onPatrol.startedTime,
-  isSuccessful: false,
-  status: 'IP',
-  userId: 1006,
-  totalPlanTime: 5,
-  totalActualTime: 130,
-  totalPatrolLocationNum: 2,
-  currentPatrolLocationNum: 1,
-  absentNum: 0,
-  wrongSeqNum: 0,
-  adhocNum: 0,
-  patrolRecords: [
-    {
-      patrolRecordUniqueIdentifier: 'record-1',
-      isSuccessful: false,
-      status: 'C',
-      isPlanLocation: true,
-      patrolLocationId: 101001,
-      location: lobby.location,
-      buildingCode: 'T1',
-      patrolSeq: 1,
-      signInType: 'NFC',
-      reportDate: lobby.reportDate,
-      createTime: lobby.reportDate,
-    },
-  ],
-};
+import { confirmStart, openStartPage, stop } from './patrol-steps.ts';
+import { refuseNextValue, store, storedRecords } from './stored-records.ts';
 
 const monday = Date.parse('2027-01-04T08:40:00+08:00');
 
@@ -93,14 +11,15 @@ const description = (page: Page) => page.getByRole('textbox', { name: 'Defect De
 
 test.use({ system: 'android' });
 
-/** Has a patrol run that an earlier visit has begun, on a device that holds its master data. */
+/** A patrol runs, and its guard has checked in once. */
 test.beforeEach(async ({ page, control, signIn }) => {
   await control.reset(monday);
   await page.clock.install({ time: monday });
   await signIn('officer');
-  await page.goto('/admin/startPatrol');
-  await expect.poll(() => storedRecords(page, 'ePatrol:check')).toHaveProperty('ePatrol:checkPatrolMaster');
-  await store(page, { 'ePatrol:onPatrol': onPatrol, 'ePatrol:patroledRouteList': [patrol] });
+  await openStartPage(page);
+  await touchTag(page, control, 'CP G/F Back staircase');
+  await confirmStart(page, 'Car park before closing time');
+  await expect(stop(page, 'CP G/F Back staircase')).toContainText('COMPL.');
 });
 
 async function addPhoto(page: Page): Promise<void> {
@@ -130,7 +49,7 @@ test('a guard photographs a defect without a signal and changes the report; the 
   await store(page, { 'ePatrol:staffInfo': { staffName: 'Lo Wai Man', staffNumb: 'S-77' } });
   await page.evaluate(() => window.phone.network(false));
   await page.goto('/admin/startPatrol/reportDefect/new');
-  await expect(button(page, 'Location T1 G/F Lift lobby,Tower 1,Harbour View Centre')).toBeVisible();
+  await expect(button(page, 'Location CP G/F Back staircase,Car Park,Kestrel Trade Plaza')).toBeVisible();
   await addPhoto(page);
   await chooseType(page, 'Lighting');
   await description(page).fill('The lamp flickers.');
@@ -151,10 +70,7 @@ test('a guard photographs a defect without a signal and changes the report; the 
   expect(Object.keys(await storedRecords(page, 'photo:'))).toHaveLength(1);
 
   await page.evaluate(() => window.phone.network(true));
-  const tag = (await control.records('nfcTags')).find(
-    ({ patrolLocationId }) => patrolLocationId === staircase.patrolLocationId,
-  )!;
-  await page.evaluate((uid) => window.phone.tag(uid), tag.tagId);
+  await touchTag(page, control, 'CP 1/F Lift lobby');
   await button(page, 'End Patrol').click();
   const reported = async () =>
     (await control.records('defects')).filter(({ defectDesc }) => defectDesc.startsWith('The lamp'));
@@ -163,7 +79,7 @@ test('a guard photographs a defect without a signal and changes the report; the 
       defectDesc: 'The lamp is out.',
       defectType: 'DEFECT_TYPE_NON_SAFETY.LI',
       staffName: 'Lo Wai Man',
-      reportTime: '2027-01-04T00:40:00.000Z',
+      reportTime: expect.stringMatching(/^2027-01-04T00:4\d:00.000Z$/),
       defectAttachments: [{ displaySeq: 0 }],
     },
   ]);
@@ -172,7 +88,7 @@ test('a guard photographs a defect without a signal and changes the report; the 
 
 test('a report stays with its guard until it is stored or given up', async ({ page }) => {
   await page.goto('/admin/startPatrol/reportDefect/new');
-  await expect(page.getByRole('button', { name: 'Location T1 G/F Lift lobby' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Location CP G/F Back staircase' })).toBeVisible();
   await chooseType(page, 'Door Lock');
   await description(page).fill('The lock turns, but does not hold.');
   await button(page, 'Close').click();

@@ -1,67 +1,90 @@
+import { touchTag } from './checkpoints.ts';
 import { expect, test } from './fixtures.ts';
-import { makePatrolLists, makePhoto, stored } from './patrol-records.ts';
-import { storedRecords, store } from './stored-records.ts';
+import { confirmStart, openStartPage, stop } from './patrol-steps.ts';
+import { storedRecords } from './stored-records.ts';
 
-test('what a patrol has recorded without a signal reaches the office once and whole', async ({
+test.use({ system: 'android' });
+
+test('what a guard has recorded without a signal reaches the office once and whole', async ({
   page,
+  context,
   signIn,
   control,
 }) => {
+  const button = (name: string) => page.getByRole('button', { name, exact: true });
+  await context.grantPermissions(['camera']);
+  const sites = await control.records('sites');
+  for (const building of sites.flatMap(({ buildings }) => buildings)) building.frontPhotos = true;
+  await control.replace('sites', sites);
+  const known = await control.records('patrols');
   await page.clock.install();
   await signIn('officer');
-  await page.goto('/admin/unsyncedContent?index=2');
-  const synced = page.getByText('All contents are synced.');
-  await expect(synced).toBeVisible();
+  await openStartPage(page);
   await page.evaluate(() => window.phone.network(false));
-  const lists = makePatrolLists();
-  const [patrol] = lists.patroledRouteList;
-  const [checkIn, missed] = patrol.patrolRecords;
-  const patrolRecords = [{ ...checkIn, attachmentList: [makePhoto('entrance')] }, missed];
-  await store(page, stored({ ...lists, patroledRouteList: [{ ...patrol, patrolRecords }] }));
+
+  await touchTag(page, control, 'T1 2/F Back staircase');
+  await page.getByRole('button', { name: 'Tower 1 lobbies and stairs' }).first().click();
+  await confirmStart(page, 'Tower 1 lobbies and stairs');
+  await stop(page, 'T1 G/F Lift lobby').getByRole('button', { name: 'Add Reason' }).click();
+  await page.getByLabel('Reason', { exact: true }).fill('Closed for cleaning');
+  await button('Submit').click();
+  await expect(page.getByRole('dialog')).toBeHidden();
+
+  await page.evaluate(() => {
+    const photo = document.createElement('canvas');
+    window.phone.photo(photo.toDataURL('image/jpeg'));
+  });
+  await button('Add Report Defect Photo').click();
+  await button('Take a Photo').click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Submit' }).click();
+  await page.getByRole('button', { name: 'Defect Type' }).click();
+  await button('Lighting').click();
+  await button('Confirm').click();
+  await page.getByRole('textbox', { name: 'Defect Description' }).fill('The lamp is out.');
+  await button('Next').click();
+  await button('Submit').click();
+  await expect(button('Defect (1)')).toBeVisible();
+
+  await touchTag(page, control, 'T1 5/F Back staircase');
+  await button('End Patrol').click();
+  await expect(page.getByText('Completed /w err.')).toBeVisible();
 
   // Longer than the session's token lasts
   await page.clock.fastForward('02:00:00');
   await control.expireTokens();
-  await page.reload();
+  await page.goto('/admin/unsyncedContent?index=2');
   const items = page.getByRole('listitem');
-  await expect(items).toHaveCount(5);
+  await expect(items).toHaveCount(7);
 
-  await control.failNext({ method: 'PUT', path: '*-entrance.jpeg', status: 503 });
+  await control.failNext({ method: 'PUT', path: '*.jpeg', status: 503 });
   await control.failNext({ method: 'POST', path: 'patrol/save', status: 0, handled: true });
   await page.evaluate(() => window.phone.network(true));
-  await expect(items).toHaveText([/check Main entrance/, /End Patrol/, /check Car park B2/, /Remark/]);
+  // The defect has arrived.
+  await expect(items).toHaveCount(6);
   await page.evaluate(() => window.phone.network(false));
   await page.evaluate(() => window.phone.network(true));
-  await expect(synced).toBeVisible();
+  await expect(page.getByText('All contents are synced.')).toBeVisible();
 
-  const [saved, ...others] = (await control.records('patrols')).filter(
-    ({ patrolUniqueIdentifier }) => patrolUniqueIdentifier === patrol.patrolUniqueIdentifier,
-  );
+  const [saved, ...others] = (await control.records('patrols')).slice(known.length);
   expect(others).toEqual([]);
-  expect(saved).toMatchObject({ status: 'CE', patrolStartDate: patrol.patrolStartDate });
-  expect(saved.patrolRecords).toHaveLength(2);
-  expect(saved.patrolRecords).toEqual(
-    expect.arrayContaining([
-      expect.objectContaining({
-        patrolRecordUniqueIdentifier: 'record-1',
-        reportDate: checkIn.reportDate,
-        attachmentList: [expect.objectContaining({ displayName: 'entrance.jpeg' })],
-      }),
-      expect.objectContaining({
-        patrolRecordUniqueIdentifier: 'record-2',
-        remarks: lists.remarkList[0].remarks,
-      }),
-    ]),
-  );
-  const found = (await control.records('defects')).filter(({ defectUUID }) => defectUUID);
-  expect(found).toHaveLength(1);
-  expect(found[0]).toMatchObject({
-    patrolId: saved.id,
-    reportTime: lists.defectList[0].reportTimeForm,
-    defectAttachments: [{ attachment: { displayName: 'lock.jpeg' } }],
+  const photo = [{ displayName: expect.stringMatching(/^[-0-9a-f]{36}.jpeg$/) }];
+  expect(saved).toMatchObject({ status: 'CE' });
+  expect(Object.fromEntries(saved.patrolRecords.map((record) => [record.location, record]))).toMatchObject({
+    'T1 G/F Lift lobby': { status: 'AB', remarks: 'Closed for cleaning' },
+    'T1 2/F Back staircase': { status: 'C', attachmentList: photo },
+    'T1 4/F Lift lobby': { status: 'AB' },
+    'T1 5/F Back staircase': { status: 'C', attachmentList: photo },
   });
-  const left = await storedRecords(page, 'ePatrol:');
-  expect(Object.keys(lists).map((name) => left[`ePatrol:${name}`])).toEqual(Array(6).fill([]));
+  expect(saved.patrolRecords).toHaveLength(4);
+  const found = (await control.records('defects')).filter(
+    ({ defectDesc }) => defectDesc === 'The lamp is out.',
+  );
+  expect(found).toMatchObject([{ patrolId: saved.id, defectAttachments: [{ displaySeq: 0 }] }]);
+  const left = {
+    ...(await storedRecords(page, 'ePatrol:patroled')),
+    ...(await storedRecords(page, 'photo:')),
+  };
+  expect(left).toEqual({ 'ePatrol:patroledRouteList': [], 'ePatrol:patroledStatusList': [] });
 });
 
 test('a download of master data that a restart cuts off is made good', async ({ page, signIn, control }) => {

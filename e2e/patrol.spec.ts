@@ -2,32 +2,19 @@ import type { Page } from '@playwright/test';
 import type { PatroledRoute } from '../src/app/epatrol/patrol-records';
 import { showCode, touchTag } from './checkpoints.ts';
 import { expect, passTimeUntil, test } from './fixtures.ts';
-import { storedRecords, refuseNextValue } from './stored-records.ts';
+import { confirmStart, openStartPage, stop } from './patrol-steps.ts';
+import { refuseNextValue, storedRecords } from './stored-records.ts';
 
-/** Opens the Start Patrol page of somebody whose phone has fetched all that patrols run on, and cuts the network. */
 async function getReady(page: Page): Promise<void> {
-  await page.goto('/admin/startPatrol');
-  await expect(page.getByText('Patrol Data Update Completed')).toBeVisible();
-  // While this notice is open no further check for newer data can begin, and then fail.
+  await openStartPage(page);
   await page.evaluate(() => window.phone.network(false));
-  await page.getByRole('button', { name: 'Got It' }).click();
 }
-
-/** The page has buttons of that name, too. */
-const confirmStart = (page: Page) =>
-  page
-    .getByRole('dialog', { name: 'Start Patrol' })
-    .getByRole('button', { name: 'Start', exact: true })
-    .click();
 
 async function startFromList(page: Page, route: string): Promise<void> {
   await page.getByRole('tab', { name: 'Scheduled' }).click();
   await page.getByRole('button', { name: route }).first().click();
-  await confirmStart(page);
+  await confirmStart(page, route);
 }
-
-/** The row of a checkpoint on the page of the running patrol. */
-const stop = (page: Page, name: string) => page.getByRole('listitem').filter({ hasText: name });
 
 const openScanner = (page: Page) => page.getByRole('button', { name: 'Tap to open the QR scanner' }).click();
 
@@ -50,7 +37,7 @@ test.describe('on an Android phone without a network', () => {
 
     await touchTag(page, control, 'T1 2/F Back staircase');
     await page.getByRole('button', { name: 'Tower 1 lobbies and stairs' }).first().click();
-    await confirmStart(page);
+    await confirmStart(page, 'Tower 1 lobbies and stairs');
     await expect(stop(page, 'T1 2/F Back staircase')).toContainText('COMPL.');
     await expect(stop(page, 'T1 G/F Lift lobby')).toContainText('absent');
 
@@ -189,7 +176,7 @@ test.describe('on a phone that guards share', () => {
     await page.getByLabel('Staff Name').fill('Lee Wai');
     await page.getByLabel('Staff No.').fill('G-17');
     await button('Start Patrol').click();
-    await confirmStart(page);
+    await confirmStart(page, 'Holiday round of Tower 1');
     await expect(page.getByText('There are 1 locations in an error state')).toBeVisible();
     await button('End Patrol').click();
     await expect(page.getByText('Completed /w err.')).toBeVisible();

@@ -2,31 +2,15 @@ import type { Page } from '@playwright/test';
 import { showCode, touchTag } from './checkpoints.ts';
 import { expect, test } from './fixtures.ts';
 import { makePatrolLists, stored } from './patrol-records.ts';
+import { confirmStart, openStartPage, stop } from './patrol-steps.ts';
 import { refuseNextValue, store } from './stored-records.ts';
 
-const home = '/admin/startPatrol';
 const monday = Date.parse('2027-01-04T12:30:00+08:00');
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
 const tab = (page: Page, name: string) => page.getByRole('tab', { name });
 const run = (page: Page, time: string) => button(page, new RegExp(`^${time}`));
-/** On the page of the running patrol. */
-const stop = (page: Page, name: string) =>
-  page.locator('on-patrol').getByRole('listitem').filter({ hasText: name });
 const onPatrol = (page: Page) => page.getByRole('heading', { name: 'On Patrol' });
-
-async function openPage(page: Page): Promise<void> {
-  await page.goto(home);
-  await expect(page.getByText('Patrol Data Update Completed')).toBeVisible();
-  await button(page, 'Got It').click();
-}
-
-async function start(page: Page, route: string): Promise<void> {
-  await expect(page.getByText(`Confirm to start patrol "${route}"?`)).toBeVisible();
-  await button(page, /^Start$/)
-    .last()
-    .click();
-}
 
 test.beforeEach(async ({ page, control, signIn }) => {
   await control.reset(monday);
@@ -40,12 +24,12 @@ test.describe('on an Android phone', () => {
   test("today's list opens at the run that is due; started, it leaves the list and holds back others", async ({
     page,
   }) => {
-    await openPage(page);
+    await openStartPage(page);
     await tab(page, 'Scheduled').click();
     await expect(run(page, '12:00')).toBeInViewport();
     await expect(run(page, '00:00')).not.toBeInViewport();
     await run(page, '12:00').click();
-    await start(page, 'Tower 1 to Tower 2, with fire safety check');
+    await confirmStart(page, 'Tower 1 to Tower 2, with fire safety check');
     await expect(onPatrol(page)).toBeVisible();
     await expect(stop(page, 'T1 G/F Lift lobby')).toContainText('START');
 
@@ -66,27 +50,27 @@ test.describe('on an Android phone', () => {
     page,
     control,
   }) => {
-    await openPage(page);
+    await openStartPage(page);
     await page.evaluate(() => window.phone.network(false));
     await expect(button(page, 'Offine Mode')).toBeVisible();
     await button(page, 'cloud download').click();
     await expect(page.getByText('No Network Connection')).toBeVisible();
     await touchTag(page, control, 'CP G/F Back staircase');
     await refuseNextValue(page, 'ePatrol:onPatrol');
-    await start(page, 'Car park before closing time');
+    await confirmStart(page, 'Car park before closing time');
     await expect(page.locator('tqui-snackbar')).toContainText('Sorry, system error occurred');
-    await start(page, 'Car park before closing time');
+    await confirmStart(page, 'Car park before closing time');
     await expect(stop(page, 'CP G/F Back staircase')).toContainText('COMPL.');
     await expect(stop(page, 'CP 1/F Lift lobby')).toContainText('NEXT STOP');
   });
 
   test('a code lets the guard choose among the runs through its checkpoint', async ({ page, control }) => {
-    await openPage(page);
+    await openStartPage(page);
     await button(page, 'Scan QR Code').click();
     await showCode(page, control, 'T1 1/F Lift lobby');
     await expect(page.getByRole('heading', { name: 'T1 1/F Lift lobby' })).toBeVisible();
     await run(page, '14:00').last().click();
-    await start(page, 'Tower 1 floors by QR code');
+    await confirmStart(page, 'Tower 1 floors by QR code');
     // Its stop has a checklist, which comes first.
     await expect(page.locator('app-checkpoint-name')).toContainText('T1 1/F Lift lobby');
   });
@@ -95,11 +79,11 @@ test.describe('on an Android phone', () => {
     page,
     control,
   }) => {
-    await openPage(page);
+    await openStartPage(page);
     await tab(page, 'All Routes').click();
     await button(page, 'Tower 1').click();
     await button(page, 'Tower 1 floors by QR code').click();
-    await start(page, 'Tower 1 floors by QR code');
+    await confirmStart(page, 'Tower 1 floors by QR code');
     await button(page, '5 Checklist').click();
     await expect(page.getByText('Preview Checklist')).toBeVisible();
     await page.getByRole('dialog').getByRole('button', { name: 'Close' }).click();
@@ -117,7 +101,7 @@ test.describe('on an Android phone', () => {
     control,
   }) => {
     await page.addInitScript(() => localStorage.setItem('ePatrol:kioskMode', 'true'));
-    await openPage(page);
+    await openStartPage(page);
     await touchTag(page, control, 'CP G/F Back staircase');
     await expect(page.getByText('Please fill out the info below')).toBeVisible();
     await button(page, 'Cancel').click();
@@ -129,12 +113,12 @@ test.describe('on an Android phone', () => {
     await expect(page.getByText('Field required')).toBeVisible();
     await page.getByLabel('Staff No.').fill('G17');
     await button(page, 'Start Patrol').click();
-    await start(page, 'Car park before closing time');
+    await confirmStart(page, 'Car park before closing time');
     await expect(stop(page, 'CP G/F Back staircase')).toContainText('START');
   });
 
   test('too many patrols that wait for the server allow no new one', async ({ page }) => {
-    await openPage(page);
+    await openStartPage(page);
     await page.evaluate(() => window.phone.network(false));
     await store(page, { ...stored(makePatrolLists()), 'ePatrol:PendingUploadRecordThreshold': 1 });
     await tab(page, 'Scheduled').click();
@@ -150,11 +134,11 @@ test.describe('on an iPhone', () => {
   test.use({ system: 'ios' });
 
   test('a tag is read when the guard asks for it', async ({ page, control }) => {
-    await openPage(page);
+    await openStartPage(page);
     await touchTag(page, control, 'CP G/F Back staircase');
     await button(page, 'Tap a location NFC tag').click();
     await touchTag(page, control, 'CP 1/F Lift lobby');
-    await start(page, 'Car park before closing time');
+    await confirmStart(page, 'Car park before closing time');
     await expect(stop(page, 'CP 1/F Lift lobby')).toContainText('COMPL.');
   });
 });
