@@ -35,9 +35,9 @@ export class DefectPages extends PagedList<DefectListView, Query> {
     );
   }
 
-  override async more(gesture?: Gesture): Promise<Page<DefectListView> | undefined> {
+  override more(gesture?: Gesture): Promise<Page<DefectListView> | undefined> {
     if (this.pageLength() === PAGE_SIZE) return super.more(gesture);
     gesture?.complete();
-    return undefined;
+    return Promise.resolve(undefined);
   }
 }

@@ -18,16 +18,17 @@ export class PatrolPages extends PagedList<PatrolListItem, PatrolFilter> {
   start(filter: PatrolFilter): void {
     this.asked = filter;
     this.clear();
-    void this.again();
+    void this.load(filter);
   }
 
-  async again(gesture?: Gesture): Promise<void> {
-    if (this.asked) await this.load(this.asked, gesture);
+  /** The first page of the same filter, which has failed or may have changed. */
+  again(gesture?: Gesture): Promise<Page<PatrolListItem> | undefined> {
+    return this.load(this.asked!, gesture);
   }
 
-  override async more(gesture?: Gesture): Promise<Page<PatrolListItem> | undefined> {
+  override more(gesture?: Gesture): Promise<Page<PatrolListItem> | undefined> {
     if (this.page() + 1 < (this.totalPages() ?? 0)) return super.more(gesture);
     gesture?.complete();
-    return undefined;
+    return Promise.resolve(undefined);
   }
 }
