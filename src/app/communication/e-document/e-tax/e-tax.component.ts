@@ -44,6 +44,7 @@ import { PreviousDocumentComponent } from '../list/previous-document.component';
         icon="request_quote"
         [cardData]="eTaxCard"
         [label]="tax && labelOf(tax.year)"
+        [isLoading]="taxes.isLoading()"
         (view)="tax && open(tax)"
       />
       <h2 class="section">{{ 'SELF_SERVICES.PREVIOUS_TAXES' | translate }}</h2>

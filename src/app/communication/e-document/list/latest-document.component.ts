@@ -10,15 +10,19 @@ import { type EDocumentCardData, EDocumentCardComponent } from '../card/e-docume
   imports: [EDocumentCardComponent, OperationCodeDirective, TquiButtonComponent, TranslatePipe],
   template: `
     <app-card [cardData]="cardData()" [isCustomize]="true">
-      <div class="footer">
-        <span class="material-icons-outlined" aria-hidden="true">{{ icon() }}</span>
-        <span class="label">{{ label() }}</span>
-        @if (label()) {
+      @if (label(); as label) {
+        <div class="footer">
+          <span class="material-icons-outlined" aria-hidden="true">{{ icon() }}</span>
+          <span class="label">{{ label }}</span>
           <tqui-flat-button operationCode="OVK_OP:rEDocDetail" (buttonClick)="view.emit()">
             {{ 'SELF_SERVICES.VIEW_NOW' | translate }}
           </tqui-flat-button>
-        }
-      </div>
+        </div>
+      } @else if (isLoading()) {
+        <div class="footer" aria-hidden="true">
+          <span class="skeleton skeleton__bar"></span>
+        </div>
+      }
     </app-card>
   `,
   styleUrl: '../e-document.scss',
@@ -29,8 +33,15 @@ import { type EDocumentCardData, EDocumentCardComponent } from '../card/e-docume
 
     // The picture stands beside the texts, above the button.
     app-card {
-      --app-card-preview-bottom: 60px;
       --app-card-texts-end: 104px;
+
+      &:has(.footer) {
+        --app-card-preview-bottom: 60px;
+      }
+    }
+
+    .skeleton__bar {
+      width: 30%;
     }
 
     .footer {
@@ -53,6 +64,7 @@ export class LatestDocumentComponent {
   readonly icon = input.required<string>();
   /** None while there is no document. */
   readonly label = input<string>();
+  readonly isLoading = input(false);
 
   readonly view = output();
 }
