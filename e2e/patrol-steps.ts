@@ -4,7 +4,8 @@ import { expect } from './fixtures.ts';
 /** Opens the Start Patrol page on a phone that has fetched nothing yet, and waits until it holds all that patrols run on. */
 export async function openStartPage(page: Page): Promise<void> {
   await page.goto('/admin/startPatrol');
-  await expect(page.getByText('Patrol Data Update Completed')).toBeVisible();
+  // The first start of the app and all master data: on a busy machine that takes long.
+  await expect(page.getByText('Patrol Data Update Completed')).toBeVisible({ timeout: 45_000 });
   await page.getByRole('button', { name: 'Got It' }).click();
 }
 

@@ -4,11 +4,11 @@ import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { filter } from 'rxjs';
 import { OperationPipe } from '../../../core/permission/operation.pipe';
-import { answerOf } from '../../../core/requests/answer-of';
 import { Network } from '../../../platform/network';
 import { Nfc } from '../../../platform/nfc';
 import { EpatrolDefectReportService } from '../../epatrol-defect-report.service';
 import { EpatrolService } from '../../epatrol.service';
+import { KioskPages } from '../../kiosk/kiosk-pages.service';
 import { KioskMode } from '../../kiosk-mode';
 import type { OnPatrol } from '../../patrol-records';
 import { PatrolStore } from '../../patrol-store';
@@ -27,6 +27,7 @@ export class StartPatrolActionTabComponent {
   private readonly patrols = inject(EpatrolService);
   private readonly unsynced = inject(UnsyncedPatrolService);
   private readonly kiosk = inject(KioskMode);
+  private readonly pages = inject(KioskPages);
   private readonly network = inject(Network);
   private readonly router = inject(Router);
   protected readonly nfc = inject(Nfc);
@@ -82,10 +83,15 @@ export class StartPatrolActionTabComponent {
 
   protected async startKioskMode(): Promise<void> {
     if (!this.network.online()) return this.showOfflinePageChange.emit();
-    const answer = await answerOf(this.patrols.passwordExist()).catch(() => undefined);
+    const answer = await this.pages.ask(this.patrols.passwordExist());
     if (!answer) return;
     if (!answer.data) return void this.router.navigateByUrl('/admin/startPatrol/startKioskMode');
-    await this.kiosk.start();
+    try {
+      await this.kiosk.start();
+    } catch (error) {
+      console.error('The device could not be given to its guards', error);
+      return this.patrols.showSnackbar('failed', 'ERROR_PAGE.SORRY_SYSTEM_ERROR_OCCURRED');
+    }
     this.kioskModeStart.emit();
     await this.unsyncShowInit();
   }
