@@ -38,6 +38,7 @@ test('each type of notification opens its screen, and has been read then', async
   const cases = [
     { type: 'NEW_CIRCULAR', targetId: 1, title: 'New Circular', shown: 'About the typhoon' },
     { type: 'NEW_INSTRUCTION', targetId: 2, title: 'New Instruction', shown: 'About the drains' },
+    { type: 'NEW_MEMO', targetId: 99, title: 'New Memo', shown: 'Content Not Available' },
     {
       type: 'NEW_UNASSIGNED_WORK_ORDER',
       targetId: order.workOrderId,

@@ -135,7 +135,7 @@ export function makeDocuments(clock: Clock): DocumentRecord[] {
     return makeDocument({
       id,
       documentType,
-      ...(documentType === 'instruction' && { priority: (['h', 'm', 'l'] as const)[index % 3] }),
+      ...(documentType === 'instruction' && { priority: (['h', 'm', 'l'] as const)[round % 3] }),
       engTitle: engTitle + edition,
       zhTitle: zhTitle + edition,
       engDesc,

@@ -17,8 +17,8 @@ import { documentTexts } from './document-texts';
     <app-custom-button
       matIcon="check"
       [btnText]="detailData().ack ? 'ACKNOWLEDGE.ACKNOWLEDGED' : 'ACKNOWLEDGE.ACKNOWLEDGE'"
-      [btnClass]="isPending() ? 'text-btn' : 'text-disable-btn'"
-      [disable]="!isPending() || isSending()"
+      [btnClass]="canSend() ? 'text-btn' : 'text-disable-btn'"
+      [disable]="!canSend()"
       (btnClick)="onAcknowledge.emit()"
     />
   `,
@@ -67,6 +67,7 @@ export class AckBarComponent {
   protected readonly isPending = computed(
     () => !this.detailData().ack && this.texts.ackDeadlineShow() !== null,
   );
+  protected readonly canSend = computed(() => this.isPending() && !this.isSending());
   protected readonly label = computed(() => {
     if (this.detailData().ack) return 'ACKNOWLEDGE.ACKNOWLEDGE_AT';
     return this.isPending() ? 'ACKNOWLEDGE.ACKNOWLEDGE_BEFORE' : 'ACKNOWLEDGE.ACKNOWLEDGE_EXPIRED';

@@ -33,6 +33,15 @@ describe('DocumentList', () => {
     expect(ids(list).filter((id) => id <= 45)).toEqual(range(1, 45).filter((id) => ![3, 4, 5].includes(id)));
   });
 
+  it('takes the last rows anew with those that follow them', async () => {
+    server = range(1, 7);
+    const list = new DocumentList<string>((_, page) => of(pageOf(page)));
+    list.load('');
+    server = [99, 1, 2, 4, 5, 6, 7];
+    await list.more();
+    expect(ids(list)).toEqual(server);
+  });
+
   it('misses none that moved up while a page was on its way', async () => {
     const answers: Subject<Page<CommunicationDocument>>[] = [];
     const list = new DocumentList<string>((_, page) => {

@@ -1,5 +1,5 @@
 import { computed, signal } from '@angular/core';
-import { type Observable, tap } from 'rxjs';
+import { map, type Observable, tap } from 'rxjs';
 import { type Gesture, type Page, PagedList } from '../../core/requests/paged-list';
 import type { CommunicationDocument } from './communication-document';
 
@@ -7,14 +7,15 @@ export const PAGE_SIZE = 10;
 
 /**
  * A list that changes while the user reads it: others publish, and what is acknowledged leaves the to-dos. So the next
- * page is worked out from how far the server's list has been read, and what comes again is left out.
+ * page is worked out from how far the server's list has been read, and takes the place of what it brings again.
  */
 export class DocumentList<Query> {
   private readonly list: PagedList<CommunicationDocument, Query>;
   private readonly keepsCards = signal(false);
   /** How many rows of the server's list have been read. */
   private taken = 0;
-  private wasShortened = false;
+  /** What has left the list since the last page was asked for: its answer may not know of it. */
+  private readonly removed = new Set<number>();
 
   readonly documents;
   readonly isGrowing;
@@ -27,11 +28,13 @@ export class DocumentList<Query> {
       (query, count) => {
         const page = count && Math.floor(this.taken / PAGE_SIZE);
         const start = page * PAGE_SIZE;
-        this.wasShortened = false;
+        this.removed.clear();
         return ask(query, page).pipe(
+          map(({ content }) => ({ content: content.filter(({ id }) => !this.removed.has(id)) })),
           tap(({ content }) => {
+            if (count) this.makeRoom(start, content);
             // A row may have moved up, past the beginning of this page, while it was on its way.
-            this.taken = this.wasShortened ? Math.max(0, start - 1) : start + content.length;
+            this.taken = this.removed.size ? Math.max(0, start - 1) : start + content.length;
           }),
         );
       },
@@ -77,10 +80,15 @@ export class DocumentList<Query> {
     const before = this.documents().length;
     this.list.update((documents) => documents.filter((document) => document.id !== id));
     this.taken -= before - this.documents().length;
-    this.wasShortened = true;
+    this.removed.add(id);
   }
 
-  clear(): void {
-    this.list.clear();
+  /** For a later page, which brings the last rows again. What has moved up past its beginning stays. */
+  private makeRoom(start: number, content: readonly CommunicationDocument[]): void {
+    if (this.documents().length >= start + PAGE_SIZE) return;
+    const coming = new Set(content.map(({ id }) => id));
+    this.list.update((documents) =>
+      documents.filter(({ id }, index) => index < start || (start > 0 && !coming.has(id))),
+    );
   }
 }

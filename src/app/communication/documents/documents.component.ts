@@ -92,7 +92,7 @@ export class DocumentsComponent {
       address: this.kind.address,
       enter: () => this.enter(),
       follow: [[this.translate.onLangChange, () => this.refresh()]],
-      leave: () => (this.documents.isBackByAdd = false),
+      leave: () => this.leave(),
     });
   }
 
@@ -108,6 +108,11 @@ export class DocumentsComponent {
     if (!this.maySee) return;
     this.load();
     if (id) void this.open(Number(id));
+  }
+
+  private leave(): void {
+    this.documents.isBackByAdd = false;
+    this.opened.drop();
   }
 
   protected load(): void {
@@ -212,7 +217,7 @@ export class DocumentsComponent {
       if (answer && answer.status !== 'SUCCESS') this.dialogs.showErrorInfo({ code: answer.status });
       return answer?.status === 'SUCCESS';
     } catch (failure) {
-      this.dialogs.showErrorInfo(failure as ApiError);
+      this.dialogs.showFailure(failure as ApiError);
       return false;
     } finally {
       this.isSending.set(false);
@@ -224,7 +229,7 @@ export class DocumentsComponent {
       await answerOf(this.documents.putDocumentRead(id));
       for (const { list } of this.tabs) list.change(id, { read: true });
     } catch (failure) {
-      this.dialogs.showErrorInfo(failure as ApiError);
+      if (this.opened.shows(id)) this.dialogs.showFailure(failure as ApiError);
     }
   }
 

@@ -41,8 +41,13 @@ export class OpenedDocument {
     return this.id() === id;
   }
 
-  close(): void {
+  /** Nobody waits for the document any longer. */
+  drop(): void {
     this.request.drop();
+  }
+
+  close(): void {
+    this.drop();
     this.id.set(undefined);
     this.document.set(undefined);
   }

@@ -1,6 +1,7 @@
-import { Component, computed, inject, viewChild } from '@angular/core';
+import { afterNextRender, Component, computed, ElementRef, inject, Injector, viewChild } from '@angular/core';
 import { Router } from '@angular/router';
 import { IonHeader } from '@ionic/angular/ion-header';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
 import { NavbarComponent } from '../../core/navbar/navbar.component';
@@ -32,6 +33,7 @@ const HOME = '/admin/instruction';
   imports: [
     InstructionFilesComponent,
     IonHeader,
+    IonSpinner,
     NavbarComponent,
     PublishingInfoComponent,
     TquiButtonModule,
@@ -47,7 +49,9 @@ const HOME = '/admin/instruction';
 })
 export class AddInstructionComponent {
   private readonly dialogs = inject(CustomDialogService);
+  private readonly injector = inject(Injector);
   private readonly instructions = inject(InstructionService);
+  private readonly page = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly router = inject(Router);
   private readonly tables = inject(CodeTables);
   private readonly translate = inject(TranslateService);
@@ -116,7 +120,11 @@ export class AddInstructionComponent {
   }
 
   protected async onPublish(): Promise<void> {
-    if (!this.state.check(this.files) || this.isPublish()) return;
+    if (!this.state.check(this.files)) {
+      afterNextRender(() => this.revealError(), { injector: this.injector });
+      return;
+    }
+    if (this.isPublish()) return;
     try {
       const request = this.instructions.creactDocument(this.request());
       const answer = await answerOf(this.publishing.ask(request));
@@ -128,8 +136,13 @@ export class AddInstructionComponent {
       this.dialogs.showSnackbar('INSTRUCTION.INSTRUCTION_PUBLISHED', 'success', { duration: 3000 });
       void this.router.navigate([HOME], { queryParams: { id: answer.data?.id } });
     } catch (failure) {
-      this.dialogs.showErrorInfo(failure as ApiError);
+      this.dialogs.showFailure(failure as ApiError);
     }
+  }
+
+  /** The first one may be far above the button. */
+  private revealError(): void {
+    this.page.querySelector('.error, [class*="__error"]')?.scrollIntoView({ block: 'center' });
   }
 
   private request(): InstructionCreateRequest {
