@@ -30,7 +30,11 @@ export class DocumentList<Query> {
         const start = page * PAGE_SIZE;
         this.removed.clear();
         return ask(query, page).pipe(
-          map(({ content }) => ({ content: content.filter(({ id }) => !this.removed.has(id)) })),
+          map(({ content }) => ({
+            content: content
+              .filter(({ id }) => !this.removed.has(id))
+              .map((document) => this.known(document)),
+          })),
           tap(({ content }) => {
             if (count) this.makeRoom(start, content);
             // A row may have moved up, past the beginning of this page, while it was on its way.
@@ -81,6 +85,12 @@ export class DocumentList<Query> {
     this.list.update((documents) => documents.filter((document) => document.id !== id));
     this.taken -= before - this.documents().length;
     this.removed.add(id);
+  }
+
+  /** One that is as it was keeps its card, which a finger may be on. */
+  private known(document: CommunicationDocument): CommunicationDocument {
+    const before = this.documents().find(({ id }) => id === document.id);
+    return before && JSON.stringify(before) === JSON.stringify(document) ? before : document;
   }
 
   /** For a later page, which brings the last rows again. What has moved up past its beginning stays. */
