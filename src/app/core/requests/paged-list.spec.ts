@@ -90,4 +90,18 @@ describe('PagedList', () => {
     asked[2].answer.error(refused);
     expect([list.failure(), ids()]).toEqual([undefined, [1]]);
   });
+
+  it('keeps the rows of a refresh that fails, and none of another question', () => {
+    void list.load({ status: 'PENDING' });
+    answer(0, page(1));
+    void list.load({ status: 'PENDING' });
+    asked[1].answer.error({ code: '0' });
+    expect([ids(), list.failure()]).toEqual([[1], undefined]);
+    void list.load({ status: 'COMPLETED' });
+    expect([ids(), list.isLoading()]).toEqual([[1], false]);
+    asked[2].answer.error({ code: '0' });
+    expect([ids(), list.failure()]).toEqual([[], { code: '0' }]);
+    void list.show({ status: 'COMPLETED' });
+    expect([list.isLoading(), list.failure()]).toEqual([true, undefined]);
+  });
 });

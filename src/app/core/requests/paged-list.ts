@@ -40,13 +40,12 @@ export class PagedList<Row, Query> {
   readonly page = computed(() => this.shown().page);
   readonly pageLength = computed(() => this.shown().pageLength);
   readonly busy = this.latest.busy;
+  /** Placeholders stand in for the rows. */
+  readonly isLoading = computed(() => this.busy() && !this.rows().length);
   /** The next page is on its way. */
   readonly isGrowing = signal(false);
-  /**
-   * Why the first page isn't there; until the next question. For the `info` of `app-error-page`, in place of the rows.
-   * A later page that fails leaves them as they are.
-   */
-  readonly failure = this.failed.asReadonly();
+  /** Why there are no rows; until the next question. For the `info` of `app-error-page`, in their place. */
+  readonly failure = computed(() => (this.rows().length ? undefined : this.failed()));
 
   constructor(
     private readonly ask: (query: Query, page: number, rows: readonly Row[]) => Observable<Page<Row>>,
@@ -56,7 +55,16 @@ export class PagedList<Row, Query> {
     this.shown = signal<Shown<Row>>(this.empty());
   }
 
-  /** The first page of a query; the old rows stay until it is there. Rejects with the `ApiError`. */
+  /** For another question: its rows, and nothing of the last ones. */
+  show(query: Query): Promise<Page<Row> | undefined> {
+    this.clear();
+    return this.load(query);
+  }
+
+  /**
+   * The first page of a query; the old rows stay until it is there. When it fails they stay only if they are an answer to
+   * the same question, and the screen tells. Rejects with the `ApiError`.
+   */
   load(query: Query, gesture?: Gesture): Promise<Page<Row> | undefined> {
     this.failed.set(undefined);
     const asked = structuredClone(query);
@@ -66,7 +74,10 @@ export class PagedList<Row, Query> {
           this.query = asked;
           this.shown.set(this.joined([], answer, this.firstPage));
         },
-        error: (failure: ApiError) => this.failed.set(failure),
+        error: (failure: ApiError) => {
+          this.failed.set(failure);
+          if (JSON.stringify(asked) !== JSON.stringify(this.query)) this.shown.set(this.empty());
+        },
       }),
     );
     return this.finish(request, gesture);

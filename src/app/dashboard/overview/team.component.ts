@@ -1,8 +1,10 @@
 import { Component, effect, inject, input, output, untracked } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CardListComponent } from '../../core/card-list/card-list.component';
+import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import type { Query } from '../../core/requests/api';
+import type { ApiError } from '../../core/requests/api-error';
 import { type Gesture, PagedList } from '../../core/requests/paged-list';
 import { StaffSkeletonComponent } from '../../core/staff-skeleton.component';
 import type { TeammateWorkOrderCount } from '../../work-order/work-order-overview';
@@ -25,7 +27,7 @@ import { TeammateCardComponent } from './teammate-card.component';
       <strong>{{ 'WORK_ORDER.TEAMMATES' | translate }}</strong>
       {{ 'OVERVIEW.COMPLETED_IN_DAYS' | translate }}
     </p>
-    @if (teammates.busy() && !teammates.rows().length) {
+    @if (teammates.isLoading()) {
       <app-staff-skeleton />
     } @else if (teammates.failure(); as failure) {
       <app-error-page [info]="failure" (onBtnClick)="load()" />
@@ -75,6 +77,7 @@ import { TeammateCardComponent } from './teammate-card.component';
   `,
 })
 export class TeamComponent {
+  private readonly dialogs = inject(CustomDialogService);
   private readonly state = inject(OverviewState);
   private readonly workOrders = inject(WorkOrderService);
 
@@ -91,19 +94,22 @@ export class TeamComponent {
     effect(() => {
       this.trade();
       this.state.buildings();
-      untracked(() => {
-        this.teammates.clear();
-        this.load();
-      });
+      untracked(() => this.load());
     });
   }
 
-  protected load(gesture?: Gesture): void {
-    void this.teammates.load({ trade: this.trade(), buildings: this.state.buildings() }, gesture);
+  protected load(): void {
+    void this.teammates.show(this.query());
   }
 
   protected refresh(pull: Event): void {
-    this.load(pull.target as unknown as Gesture);
+    this.teammates
+      .load(this.query(), pull.target as unknown as Gesture)
+      .catch((failure: ApiError) => this.dialogs.showFailure(failure));
+  }
+
+  private query(): Query {
+    return { trade: this.trade(), buildings: this.state.buildings() };
   }
 
   protected more(): void {

@@ -46,9 +46,8 @@ export class ListedDefects {
 
   readonly cards = this.list.rows;
   readonly isGrowing = this.list.isGrowing;
-  readonly isLoading = computed(() => this.isEntering() || (this.list.busy() && !this.cards().length));
-  /** Why there are no cards. A refresh that fails leaves those that are there. */
-  readonly failure = computed(() => (this.cards().length ? undefined : this.list.failure()));
+  readonly isLoading = computed(() => this.isEntering() || this.list.isLoading());
+  readonly failure = this.list.failure;
   /** The user has searched, and not ended the search. */
   readonly isResultsMatch = signal(false);
 
@@ -84,16 +83,13 @@ export class ListedDefects {
   }
 
   load(): void {
-    this.list.clear();
-    void this.list.load(this.query());
+    void this.list.show(this.query());
   }
 
   async refresh(gesture: Gesture): Promise<void> {
-    try {
-      await this.list.load(this.query(), gesture);
-    } catch (error) {
-      if (this.cards().length) this.dialogs.showFailure(error as ApiError);
-    }
+    await this.list
+      .load(this.query(), gesture)
+      .catch((failure: ApiError) => this.dialogs.showFailure(failure));
   }
 
   more(): void {

@@ -18,7 +18,7 @@ import { ItemDetailsComponent } from './item-details/item-details.component';
 import { ItemFilterSheetsComponent } from './item-filter-sheets.component';
 import { ItemFilters } from './item-filters';
 import { ItemResultsComponent } from './item-results.component';
-import { ItemSearch } from './item-search';
+import { ItemPages } from './item-pages';
 import { ItemSearchFormComponent } from './item-search-form.component';
 
 /** Finds items of the stores: by text and filters, or by the barcode on the shelf. */
@@ -48,12 +48,12 @@ export class InventoryComponent {
   protected readonly filters = inject(ItemFilters);
   protected readonly inventory = inject(InventoryService);
 
-  protected readonly search = new ItemSearch(this.inventory, inject(Network), this.filters.query);
+  protected readonly items = new ItemPages(this.inventory, inject(Network));
   protected readonly searchResultsShow = signal(false);
   /** The button turns until it is known whether there is one item or a list. */
   protected readonly loading = signal(false);
   /** In place of the form, which stays as it is. */
-  protected readonly isOffline = computed(() => !this.loading() && isUnanswered(this.search.failure()));
+  protected readonly isOffline = computed(() => !this.loading() && isUnanswered(this.items.failure()));
   protected readonly itemDetailsData = signal<ItemRef | undefined>(undefined);
   protected readonly icons = NavbarIcon;
 
@@ -61,16 +61,20 @@ export class InventoryComponent {
     onVisit({ address: '/admin/inventory', exact: true, enter: () => undefined, leave: () => this.leave() });
   }
 
+  protected search(): void {
+    void this.items.show(this.filters.query());
+  }
+
   protected async searchClick(): Promise<void> {
     if (!isTextOnly(this.filters.query())) {
       this.searchResultsShow.set(true);
-      return void this.search.load();
+      return this.search();
     }
     this.loading.set(true);
-    const found = await this.search.load();
+    const found = await this.items.show(this.filters.query()).catch(() => undefined);
     if (!this.loading()) return;
     this.loading.set(false);
-    const failure = this.search.failure();
+    const failure = this.items.failure();
     if (found?.content.length === 1) {
       const [{ itemID, itemCode }] = found.content;
       void this.router.navigate(['/admin/inventory/details', { itemID, itemCode }]);
@@ -83,12 +87,12 @@ export class InventoryComponent {
 
   protected backToForm(): void {
     // The form searches anew; a list that fails behind it would take its place.
-    this.search.drop();
+    this.items.clear();
     this.searchResultsShow.set(false);
   }
 
   protected changeFilter(): void {
-    if (this.searchResultsShow()) void this.search.load();
+    if (this.searchResultsShow()) this.search();
   }
 
   protected scan(): void {
@@ -107,7 +111,7 @@ export class InventoryComponent {
 
   /** Its answer would take the user away from wherever they are by then. */
   private dropFormSearch(): void {
-    if (this.loading()) this.search.drop();
+    if (this.loading()) this.items.clear();
     this.loading.set(false);
   }
 }

@@ -1,4 +1,4 @@
-import { computed, inject, signal } from '@angular/core';
+import { inject } from '@angular/core';
 import type { Observable } from 'rxjs';
 import { CustomDialogService } from '../../../core/dialog/custom-dialog.service';
 import type { Query } from '../../../core/requests/api';
@@ -10,14 +10,12 @@ import type { EDocument } from '../../e-document';
 export class EDocumentList<Row extends EDocument> {
   private readonly dialogs = inject(CustomDialogService);
   private readonly list: PagedList<Row, Query>;
-  private readonly isPulled = signal(false);
   private query: Query = {};
 
   readonly rows;
   readonly isGrowing;
-  readonly isLoading = computed(() => this.list.busy() && !this.isGrowing() && !this.isPulled());
-  /** Why there are no rows. */
-  readonly failure = computed(() => (this.rows().length ? undefined : this.list.failure()));
+  readonly isLoading;
+  readonly failure;
 
   constructor(
     ask: (query: Query) => Observable<Page<Row>>,
@@ -29,20 +27,17 @@ export class EDocumentList<Row extends EDocument> {
     );
     this.rows = this.list.rows;
     this.isGrowing = this.list.isGrowing;
+    this.isLoading = this.list.isLoading;
+    this.failure = this.list.failure;
   }
 
   load(query = this.query): void {
     this.query = query;
-    this.isPulled.set(false);
-    this.list.clear();
-    void this.list.load(query);
+    void this.list.show(query);
   }
 
   refresh(pull: Gesture): void {
-    this.isPulled.set(true);
-    this.list.load(this.query, pull).catch((failure: ApiError) => {
-      if (this.rows().length) this.dialogs.showFailure(failure);
-    });
+    this.list.load(this.query, pull).catch((failure: ApiError) => this.dialogs.showFailure(failure));
   }
 
   more(): void {

@@ -23,7 +23,7 @@ import type { ShowType } from './record-filters';
         (onScrollEnd)="list.more()"
         (onRefresh)="refresh($event)"
       />
-    } @else if (list.busy()) {
+    } @else if (list.isLoading()) {
       <patrol-records-Skeleton [istype]="istype()" />
     } @else {
       <app-error-page

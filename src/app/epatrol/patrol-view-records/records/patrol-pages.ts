@@ -17,8 +17,7 @@ export class PatrolPages extends PagedList<PatrolListItem, PatrolFilter> {
   /** Nothing of the filter before stays in sight. */
   start(filter: PatrolFilter): void {
     this.asked = filter;
-    this.clear();
-    void this.load(filter);
+    void this.show(filter);
   }
 
   /** The first page of the same filter, which has failed or may have changed. */
