@@ -106,6 +106,8 @@ export class DefectDetailComponent implements OnInit {
   }
 
   protected back(): void {
+    // What is being sent changes the report when nobody waits for it any more.
+    if (this.action.busy()) this.opened.versions.set(this.opened.id(), -1);
     this.goBack.emit(this.opened.versions);
   }
 

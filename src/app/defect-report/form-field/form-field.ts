@@ -1,5 +1,6 @@
 import { signal } from '@angular/core';
 import type { Refusal } from '../../core/date/date-sheet.component';
+import type { LatestRequest } from '../../core/requests/latest-request';
 import type { PlaceOption } from '../defect-places';
 
 /**
@@ -62,6 +63,13 @@ export class DateTimePickerField extends Field {
   }
 }
 
+/** Where the places of a picker come from. */
+interface PlaceSource {
+  readonly request: Pick<LatestRequest, 'busy' | 'failure'>;
+  /** Asks again. */
+  load(): void;
+}
+
 /** One place of a list that can be searched. On `onValueChange` the page writes `value`. */
 export class SinglePickerField extends Field {
   readonly type = 'SinglePicker';
@@ -71,6 +79,7 @@ export class SinglePickerField extends Field {
     label: string,
     readonly title: string,
     readonly searchPlaceholder: string,
+    readonly source: PlaceSource,
   ) {
     super(label);
   }

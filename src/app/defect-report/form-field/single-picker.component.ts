@@ -1,6 +1,8 @@
 import { Component, computed, input, output, signal, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import { SearchFieldComponent } from '../../core/search-field.component';
+import { StaffSkeletonComponent } from '../../core/staff-skeleton.component';
 import { TquiModalSheetComponent } from '../../kit/core/modal-sheet/tqui-modal-sheet.component';
 import { TquiModalSheetModule } from '../../kit/core/modal-sheet/tqui-modal-sheet.module';
 import type { PlaceOption } from '../defect-places';
@@ -9,7 +11,13 @@ import type { SinglePickerField } from './form-field';
 /** The sheet with the list of a `SinglePickerField`. */
 @Component({
   selector: 'app-single-picker',
-  imports: [SearchFieldComponent, TquiModalSheetModule, TranslatePipe],
+  imports: [
+    ErrorPageComponent,
+    SearchFieldComponent,
+    StaffSkeletonComponent,
+    TquiModalSheetModule,
+    TranslatePipe,
+  ],
   template: `
     <tqui-modal-sheet cardClass="single-picker-modal-sheet" [addKeyboardPadding]="true">
       <ng-template #whenOpen>
@@ -24,10 +32,17 @@ import type { SinglePickerField } from './form-field';
           />
         </tqui-modal-sheet-sticky-bar>
         <tqui-modal-sheet-content>
-          @for (item of found(); track item.key) {
-            <button type="button" (click)="pick(item)">{{ item.label }}</button>
-          } @empty {
-            <p>{{ 'COMMON.NO_RESULTS_MATCH' | translate }}</p>
+          @let source = field().source;
+          @if (source.request.failure(); as failure) {
+            <app-error-page [info]="failure" (onBtnClick)="source.load()" />
+          } @else if (source.request.busy()) {
+            <app-staff-skeleton />
+          } @else {
+            @for (item of found(); track item.key) {
+              <button type="button" (click)="pick(item)">{{ item.label }}</button>
+            } @empty {
+              <p>{{ 'COMMON.NO_RESULTS_MATCH' | translate }}</p>
+            }
           }
         </tqui-modal-sheet-content>
       </ng-template>

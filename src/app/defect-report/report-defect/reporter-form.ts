@@ -37,6 +37,7 @@ export class ReporterForm {
     'DEFECT_REPORT.MO',
     'DEFECT_REPORT.SELECT_MO',
     'DEFECT_REPORT.SEARCH_MO',
+    { request: this.sitesRequest, load: () => this.loadSites?.() },
   );
   readonly department = new InputAreaField('DEFECT_REPORT.DEPARTMENT');
 
