@@ -134,10 +134,9 @@ test('a refusal that comes when the user has gone on waits at its report, with w
   control,
   signIn,
 }) => {
-  const onPatrol = {
-    patrolId: 7,
-    patrol: { patrolRouteName: 'Evening Round', patrolStartDate: '2027-01-04' },
-  };
+  const patrols = await control.records('patrols');
+  const { id: patrolId, ...patrol } = patrols.find(({ siteCode }) => siteCode === 'HVC')!;
+  const onPatrol = { patrolId, patrol };
   await control.replace('defects', reported(onPatrol));
   await signIn('manager');
   await open(page);
@@ -146,7 +145,7 @@ test('a refusal that comes when the user has gone on waits at its report, with w
   await button(page, 'HVAC').click();
   await control.holdNext({ path: 'approve' });
   await button(page, 'Confirm').click();
-  await page.getByRole('button', { name: 'From Patrol Evening Round' }).click();
+  await page.getByRole('button', { name: 'From Patrol' }).click();
   await expect(page.getByRole('heading', { name: 'Reported by' })).toBeHidden();
 
   // Somebody else has changed the report meanwhile.
