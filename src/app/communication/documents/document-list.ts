@@ -19,7 +19,8 @@ export class DocumentList<Query> {
 
   readonly documents;
   readonly isGrowing;
-  readonly failure;
+  /** Why there are no cards. Those that are there stay when they can't be had anew. */
+  readonly failure = computed(() => (this.documents().length ? undefined : this.list.failure()));
   /** Placeholders stand in for the cards. */
   readonly isLoading = computed(() => this.list.busy() && !this.list.isGrowing() && !this.keepsCards());
 
@@ -46,18 +47,19 @@ export class DocumentList<Query> {
     );
     this.documents = this.list.rows;
     this.isGrowing = this.list.isGrowing;
-    this.failure = this.list.failure;
   }
 
   load(query: Query): void {
     this.keepsCards.set(false);
+    // What is shown may answer another question.
+    this.list.clear();
     void this.list.load(query);
   }
 
-  /** The cards stay until the new ones are there. */
-  refresh(query: Query, pull?: Gesture): void {
+  /** The cards stay until the new ones are there. Rejects with the `ApiError`. */
+  async refresh(query: Query, pull?: Gesture): Promise<void> {
     this.keepsCards.set(true);
-    void this.list.load(query, pull);
+    await this.list.load(query, pull);
   }
 
   /** Goes on as long as whole pages hold nothing new. */

@@ -1,9 +1,10 @@
 import { Location } from '@angular/common';
 import { Component, inject, signal, viewChild } from '@angular/core';
+import { toObservable } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { map, type Observable, tap } from 'rxjs';
+import { map, type Observable, skip, tap } from 'rxjs';
 import { CardSkeletonComponent } from '../../core/card-skeleton.component';
 import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
@@ -61,6 +62,8 @@ export class DocumentsComponent {
   private readonly router = inject(Router);
   private readonly translate = inject(TranslateService);
   private readonly filter = viewChild.required(DocumentFilterComponent);
+  /** Of those that come, not the one of now. */
+  private readonly languages = toObservable(this.translate.currentLang).pipe(skip(1));
   private isNotificationEnter = false;
 
   protected readonly kind = this.documents.kind;
@@ -91,7 +94,7 @@ export class DocumentsComponent {
     onVisit({
       address: this.kind.address,
       enter: () => this.enter(),
-      follow: [[this.translate.onLangChange, () => this.refresh()]],
+      follow: [[this.languages, () => this.refreshAll()]],
       leave: () => this.leave(),
     });
   }
@@ -134,8 +137,12 @@ export class DocumentsComponent {
     this.load();
   }
 
-  protected pull(list: DocumentList<Query>, gesture: Gesture): void {
-    list.refresh(this.queryFor(list), gesture);
+  protected async refresh(list: DocumentList<Query>, pull?: Gesture): Promise<void> {
+    try {
+      await list.refresh(this.queryFor(list), pull);
+    } catch (failure) {
+      if (list.documents().length) this.dialogs.showFailure(failure as ApiError);
+    }
   }
 
   protected async open(id: number): Promise<void> {
@@ -233,8 +240,9 @@ export class DocumentsComponent {
     }
   }
 
-  private refresh(): void {
-    if (this.maySee) for (const { list } of this.tabs) list.refresh(this.queryFor(list));
+  /** Titles sort otherwise in another language. */
+  private refreshAll(): void {
+    if (this.maySee) for (const { list } of this.tabs) void this.refresh(list);
   }
 
   private listOf(count: (toDoCount: number) => void): DocumentList<Query> {

@@ -46,7 +46,7 @@ interface Row {
                 @if (row.kind) {
                   <span class="kind">{{ row.kind | translate }}</span>
                 }
-                {{ row.text }}
+                <span>{{ row.text }}</span>
                 @if (eDocumentService.isNew(row.type, row.document)) {
                   <span tquiSuffix class="new">NEW</span>
                 }
@@ -67,6 +67,7 @@ interface Row {
     }
 
     .kind {
+      margin-inline-end: var(--space-1);
       color: #4175c2;
     }
 
