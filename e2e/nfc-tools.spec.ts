@@ -75,12 +75,41 @@ test.describe('on an Android phone', () => {
   });
 
   test('a list that could not be loaded comes when it is opened again', async ({ page, control, signIn }) => {
+    await renameRoute(control);
     await signIn('officer');
     await control.failNext({ path: 'get/mo-building' });
     await page.goto('/admin/nfcTools');
     await button(page, 'Got It').click();
     await button(page, /^MO/).click();
-    await expect(page.getByText('Harbour View Centre')).toBeVisible();
+    await page.getByText('Harbour View Centre').click();
+
+    await page.evaluate(() => window.phone.network(false));
+    await button(page, /^Building/).click();
+    await button(page, 'Tower 1').click();
+    await button(page, 'Got It').click();
+    await button(page, /^Patrol Route/).click();
+    await button(page, 'Got It').click();
+    await page.evaluate(() => window.phone.network(true));
+    // The empty sheet has closed by itself.
+    await button(page, /^Patrol Route/).click();
+    await button(page, route).click();
+
+    await button(page, 'Write NFC Tag').click();
+    await expect(button(page, 'Confirm')).toBeVisible();
+    await page.evaluate(() => window.phone.back());
+    await expect(button(page, 'Confirm')).toBeHidden();
+    await expect(page).toHaveURL(/nfcTools$/);
+  });
+
+  test('a blank tag is not taken for the one that was read before', async ({ page, control, signIn }) => {
+    await signIn('officer');
+    await page.goto('/admin/nfcTools');
+    await page.getByRole('tab', { name: 'Read' }).click();
+    await touchTag(page, control, stairs);
+    await expect(page.locator('app-read-tab')).toContainText(`Registered location ${stairs}`);
+    await page.evaluate((uid) => window.phone.tag(uid, { blank: true }), uid);
+    await expect(notice(page, 'Empty Card')).toBeVisible();
+    await expect(page.getByText(stairs)).toBeHidden();
   });
 
   test('nobody without the right gets in', async ({ page, signIn }) => {

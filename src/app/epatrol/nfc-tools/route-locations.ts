@@ -34,6 +34,7 @@ export class RouteLocations {
 
   /** Nobody waits for them any longer. */
   drop(): void {
+    this.routeId = undefined;
     this.opening.drop();
     this.refreshing.drop();
   }

@@ -44,6 +44,7 @@ export class TagReading {
   }
 
   async checkBlank(event: NfcTagEvent): Promise<void> {
+    this.clear();
     const text = await this.nfc.exchange(tagUid(event), READ_BLANK).then(
       (answers) => (isBlank(answers) ? 'NFC_TOOLS.EMPTY_CARD' : 'NFC_TOOLS.NFC_IS_AVAILABLE'),
       () => 'NFC_TOOLS.NFC_READ_FAILED',

@@ -84,13 +84,15 @@ export class WriteChoice {
     this.isDialogOpen.set(!!this.patrolSelectedOption());
   }
 
-  /** The user opens a list that could not be loaded. */
-  loadMissedMos(): void {
-    if (this.moRequest.failure()) void this.loadMos();
+  /** The user opens a list that could not be loaded. False when that fails again: there is nothing to choose from. */
+  async loadMissedMos(): Promise<boolean> {
+    if (this.moRequest.failure()) await this.loadMos();
+    return !this.moRequest.failure();
   }
 
-  loadMissedRoutes(): void {
-    if (this.routeRequest.failure()) void this.loadRoutes();
+  async loadMissedRoutes(): Promise<boolean> {
+    if (this.routeRequest.failure()) await this.loadRoutes();
+    return !this.routeRequest.failure();
   }
 
   private async loadMos(): Promise<void> {

@@ -38,6 +38,14 @@ export class WriteTabComponent {
     return name.innerHTML;
   });
 
+  protected async openMos(field: { blur(): void }): Promise<void> {
+    if (!(await this.choice.loadMissedMos())) field.blur();
+  }
+
+  protected async openRoutes(field: { dismiss(): void }): Promise<void> {
+    if (!(await this.choice.loadMissedRoutes())) field.dismiss();
+  }
+
   protected async confirmWrite(): Promise<void> {
     const route = this.choice.patrolSelectedOption();
     if (!route || !(await this.locations.open(route.key))) return;
