@@ -1,4 +1,4 @@
-import { of, Subject, throwError } from 'rxjs';
+import { of, Subject } from 'rxjs';
 import type { Page } from '../../core/requests/paged-list';
 import type { CommunicationDocument } from './communication-document';
 import { DocumentList, PAGE_SIZE } from './document-list';
@@ -31,17 +31,6 @@ describe('DocumentList', () => {
     }
     expect(new Set(ids(list)).size).toBe(ids(list).length);
     expect(ids(list).filter((id) => id <= 45)).toEqual(range(1, 45).filter((id) => ![3, 4, 5].includes(id)));
-  });
-
-  it('keeps what can’t be had anew, but nothing of another question', async () => {
-    let answer = (page: number) => of(pageOf(page));
-    const list = new DocumentList<string>((_, page) => answer(page));
-    list.load('');
-    answer = () => throwError(() => ({ code: '1' }));
-    await expect(list.refresh('')).rejects.toEqual({ code: '1' });
-    expect([list.documents().length, list.failure()]).toEqual([PAGE_SIZE, undefined]);
-    list.load('drains');
-    expect([list.documents().length, list.failure()]).toEqual([0, { code: '1' }]);
   });
 
   it('takes the last rows anew with those that follow them', async () => {

@@ -1,4 +1,3 @@
-import { computed, signal } from '@angular/core';
 import { map, type Observable, tap } from 'rxjs';
 import { type Gesture, type Page, PagedList } from '../../core/requests/paged-list';
 import type { CommunicationDocument } from './communication-document';
@@ -11,7 +10,6 @@ export const PAGE_SIZE = 10;
  */
 export class DocumentList<Query> {
   private readonly list: PagedList<CommunicationDocument, Query>;
-  private readonly keepsCards = signal(false);
   /** How many rows of the server's list have been read. */
   private taken = 0;
   /** What has left the list since the last page was asked for: its answer may not know of it. */
@@ -19,10 +17,8 @@ export class DocumentList<Query> {
 
   readonly documents;
   readonly isGrowing;
-  /** Why there are no cards. Those that are there stay when they can't be had anew. */
-  readonly failure = computed(() => (this.documents().length ? undefined : this.list.failure()));
-  /** Placeholders stand in for the cards. */
-  readonly isLoading = computed(() => this.list.busy() && !this.list.isGrowing() && !this.keepsCards());
+  readonly isLoading;
+  readonly failure;
 
   constructor(ask: (query: Query, page: number) => Observable<Page<CommunicationDocument>>) {
     this.list = new PagedList(
@@ -47,18 +43,16 @@ export class DocumentList<Query> {
     );
     this.documents = this.list.rows;
     this.isGrowing = this.list.isGrowing;
+    this.isLoading = this.list.isLoading;
+    this.failure = this.list.failure;
   }
 
   load(query: Query): void {
-    this.keepsCards.set(false);
-    // What is shown may answer another question.
-    this.list.clear();
-    void this.list.load(query);
+    void this.list.show(query);
   }
 
   /** The cards stay until the new ones are there. Rejects with the `ApiError`. */
   async refresh(query: Query, pull?: Gesture): Promise<void> {
-    this.keepsCards.set(true);
     await this.list.load(query, pull);
   }
 

@@ -1,5 +1,5 @@
 import { Location } from '@angular/common';
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, inject, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -55,11 +55,10 @@ export class DefectOutstandingComponent {
     ({ id }) => id,
   );
   private readonly sites = new LatestRequest();
-  private readonly isPulled = signal(false);
   private params: Query = {};
 
   protected readonly defectListData = this.list.rows;
-  protected readonly isLoading = computed(() => this.list.busy() && !this.isPulled());
+  protected readonly isLoading = this.list.isLoading;
   protected readonly failure = this.list.failure;
   protected readonly site = signal('');
   protected readonly backIcon = NavbarIcon.Back;
@@ -94,7 +93,6 @@ export class DefectOutstandingComponent {
   }
 
   protected getDefectList(pull?: Gesture): void {
-    this.isPulled.set(!!pull);
     this.list.load(this.params, pull).catch((failure: ApiError) => {
       if (this.defectListData().length) this.dialogs.showFailure(failure);
     });

@@ -1,5 +1,5 @@
 import { Location } from '@angular/common';
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { IonHeader } from '@ionic/angular/ion-header';
@@ -54,16 +54,12 @@ export class NotificationsComponent {
     ({ id }) => id,
   );
   private readonly count = new LatestRequest();
-  private readonly isPulled = signal(false);
   private isDocumentClickCard = false;
 
   protected readonly notificationDatas = this.list.rows;
   protected readonly isGrowing = this.list.isGrowing;
-  protected readonly isLoading = computed(() => this.list.busy() && !this.isGrowing() && !this.isPulled());
-  /** Why there are no rows. Those that are there stay when they can't be had anew. */
-  protected readonly failure = computed(() =>
-    this.notificationDatas().length ? undefined : this.list.failure(),
-  );
+  protected readonly isLoading = this.list.isLoading;
+  protected readonly failure = this.list.failure;
   protected readonly hadUnRead = toSignal(this.notificationsService.hadUnRead, { requireSync: true });
   protected readonly isWechatEnv = isWechatEnv();
   protected readonly backIcon = NavbarIcon.Back;
@@ -77,7 +73,6 @@ export class NotificationsComponent {
   }
 
   protected init(pull?: Gesture): void {
-    this.isPulled.set(!!pull);
     this.count.ask(this.notificationsService.getReadCount()).subscribe({
       next: (count) => this.notificationsService.hadUnRead.next(count > 0),
       error: (failure: unknown) => console.error('Unread notifications not counted', failure),
