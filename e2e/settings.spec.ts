@@ -1,9 +1,15 @@
+import type { Locator } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
 
 test.use({ system: 'android' });
 
+/** Both taps come before the page is drawn anew. */
+const tapTwice = (button: Locator) =>
+  button.evaluate((element: HTMLElement) => [1, 2].forEach(() => element.click()));
+
 test('what a supervisor saves of the work-order notifications shows on the banner of the home page', async ({
   page,
+  control,
   signIn,
 }) => {
   await signIn('supervisor');
@@ -26,11 +32,12 @@ test('what a supervisor saves of the work-order notifications shows on the banne
   await page.evaluate(() => window.phone.back());
   await expect(page.getByText('Confirm to leave this page and discard this edit?')).toBeVisible();
   await page.getByRole('button', { name: 'Cancel' }).click();
-  await save.click();
+  await tapTwice(save);
   await expect(page).toHaveURL(/\/admin\/communication$/);
   await expect(banner).toContainText('Plumbing');
   await expect(banner).toContainText('All KTP building');
   await expect(banner).not.toContainText(/HVAC|HVC/);
+  expect(await control.requests({ path: 'param/workOrderNotificationConfig/me/update' })).toHaveLength(1);
 });
 
 test('a switch that the server didn’t hear of goes back; each choice of language is told once', async ({
@@ -52,9 +59,10 @@ test('a switch that the server didn’t hear of goes back; each choice of langua
   await toggle.click();
   await page.getByRole('button', { name: 'Got It' }).click();
   await expect(toggle).toBeChecked();
-  await toggle.click();
+  await tapTwice(toggle);
   await expect(toggle).toBeEnabled();
   await expect(toggle).not.toBeChecked();
+  expect(await control.requests({ path: 'patrol/notification/set/status/*' })).toHaveLength(2);
   await page.reload();
   await expect(toggle).toBeEnabled();
   await expect(toggle).not.toBeChecked();

@@ -46,7 +46,9 @@ it('a document counts as read once it is there, and one tap opens one', async ()
   const { documents, asked, show, server } = setUp();
   const opening = documents.open('ePayslip', payslip);
   await documents.open('ePayslip', payslip);
-  (await asked('e-payslip/7/file')).flush(file);
+  const payslipFile = await asked('e-payslip/7/file');
+  expect(payslipFile.request.cache).toBe('no-store');
+  payslipFile.flush(file);
   await opening;
   expect(show).toHaveBeenCalledOnce();
   expect(documents.isNew('ePayslip', payslip)).toBe(true);
@@ -58,6 +60,15 @@ it('a document counts as read once it is there, and one tap opens one', async ()
   (await asked('e-payslip/7/file')).flush(file);
   await again;
   server.verify();
+});
+
+it('a document that comes when the user has gone to another page opens nothing there', async () => {
+  const { documents, asked, router, show } = setUp();
+  const opening = documents.open('ePayslip', payslip);
+  const request = await asked('e-payslip/7/file');
+  await router.navigateByUrl('/admin/selfServices/eDocument');
+  await opening;
+  expect([request.cancelled, show.mock.calls.length]).toEqual([true, 0]);
 });
 
 it.each(['userLeft', 'closeEdocumentPreview$'] as const)(

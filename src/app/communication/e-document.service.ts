@@ -1,12 +1,12 @@
 import { inject, injectAsync, Service, signal } from '@angular/core';
-import { Router } from '@angular/router';
+import { NavigationStart, Router } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
-import { forkJoin, from, merge, type Observable, Subject, takeUntil, tap } from 'rxjs';
+import { filter, forkJoin, from, merge, NEVER, type Observable, Subject, takeUntil, tap } from 'rxjs';
 import { DateService } from '../core/date/date.service';
 import { CustomDialogService } from '../core/dialog/custom-dialog.service';
 import { InitDataService } from '../core/init-data.service';
 import { answerOf } from '../core/requests/answer-of';
-import { Api, apiPath, type Query } from '../core/requests/api';
+import { Api, type ApiOptions, apiPath, type Query } from '../core/requests/api';
 import type { ApiError } from '../core/requests/api-error';
 import type { Page } from '../core/requests/paged-list';
 import { UserService } from '../core/session/user.service';
@@ -54,6 +54,7 @@ export class EDocumentService {
   readonly closeEdocumentPreview$ = new Subject<void>();
   /** Then a late answer opens nothing. */
   private readonly abandoned = merge(this.closeEdocumentPreview$, this.userLeft);
+  private readonly pageLeft = this.router.events.pipe(filter((event) => event instanceof NavigationStart));
   /** The document of a notification that was tapped after the session had expired; it opens after the sign-in. */
   notificationEDocumentData?: EDocumentPreviewRequest;
 
@@ -62,23 +63,23 @@ export class EDocumentService {
   }
 
   getELetters(params: Query): Observable<Page<ELetter>> {
-    return this.api.get('e-document/e-letter', params);
+    return this.get('e-letter', params);
   }
 
   getEPayslips(params: Query): Observable<Page<EPayslip>> {
-    return this.api.get('e-document/e-payslip', params);
+    return this.get('e-payslip', params);
   }
 
   getEPayslipYear(): Observable<number[]> {
-    return this.api.get('e-document/e-payslip/year');
+    return this.get('e-payslip/year');
   }
 
   getTaxes(params: Query): Observable<Page<ETax>> {
-    return this.api.get('e-document/e-tax', params);
+    return this.get('e-tax', params);
   }
 
   getEdocumentHomePage(sizes = { eLetterSize: 1, ePayslipSize: 1, eTaxSize: 1 }): Observable<EDocumentHome> {
-    return this.api.get('e-document/home', sizes);
+    return this.get('home', sizes);
   }
 
   generateOTP(staff: {
@@ -122,15 +123,18 @@ export class EDocumentService {
   async open(type: EDocumentKind, data: EDocument): Promise<void> {
     if (this.isClickCard || !this.user.hasPermission('OVK_OP:rEDocDetail')) return;
     this.isClickCard = true;
-    await this.pdfPreview({ type, data });
+    await this.pdfPreview({ type, data }, this.pageLeft);
     this.isClickCard = false;
   }
 
-  /** Never rejects: a failure has been shown, and its code is in the result. */
-  async pdfPreview(request: EDocumentPreviewRequest): Promise<EDocumentPreviewResult> {
+  /** Never rejects: a failure has been shown, and its code is in the result. After `dropped` nobody waits for it. */
+  async pdfPreview(
+    request: EDocumentPreviewRequest,
+    dropped: Observable<unknown> = NEVER,
+  ): Promise<EDocumentPreviewResult> {
     try {
       const ready = forkJoin([this.viewer(), this.getRequestObservable(request)]);
-      const answer = await answerOf(ready.pipe(takeUntil(this.abandoned)));
+      const answer = await answerOf(ready.pipe(takeUntil(merge(this.abandoned, dropped))));
       if (!answer) return { status: 'error' };
       const [viewer, file] = answer;
       void viewer.show(file, this.closeEdocumentPreview$);
@@ -146,8 +150,7 @@ export class EDocumentService {
   /** The file; once it is there, the document counts as read. */
   getRequestObservable({ type, data, targetId }: EDocumentPreviewRequest): Observable<EDocumentFile> {
     const id = targetId ?? data?.id ?? '';
-    const path = apiPath`e-document/${PATHS[type]}/${id}/file`;
-    return this.api.get<EDocumentFile>(path, {}, { handles10005: true }).pipe(
+    return this.get<EDocumentFile>(apiPath`${PATHS[type]}/${id}/file`, {}, { handles10005: true }).pipe(
       tap(() => {
         if (!data || this.isNew(type, data)) this.markRead(type, id);
       }),
@@ -157,6 +160,11 @@ export class EDocumentService {
   showOpeningFailure(failure: ApiError): void {
     if (failure.code === '10005') void this.router.navigate(['/admin/generalError/eDocNotAvailable']);
     else this.dialogs.showFailure(failure);
+  }
+
+  /** Nothing of them stays on the device. */
+  private get<T>(path: string, query: Query = {}, options: ApiOptions = {}): Observable<T> {
+    return this.api.get(`e-document/${path}`, query, { ...options, cache: 'no-store' });
   }
 
   /** Fulfilled when the dialog has gone. It shows the document by itself. */

@@ -92,6 +92,11 @@ export class NotificationSettingsComponent {
 
   protected async togglePatrolNotification(toggle: HTMLInputElement): Promise<void> {
     const isOn = toggle.checked;
+    if (this.toggleDisabled()) {
+      // A second tap, before the switch is disabled.
+      toggle.checked = !isOn;
+      return;
+    }
     this.toggleDisabled.set(true);
     try {
       const change = this.settingsService.setLatePatrolNotification(this.userId, isOn);

@@ -8,7 +8,10 @@ type Value = string | number | boolean;
 /** Query parameters; a list goes out as the same key repeated, an empty text as `key=`, an absent value not at all. */
 export type Query = Readonly<Record<string, Value | readonly Value[] | null | undefined>>;
 
-export interface ApiOptions extends Pick<RequestOptions, 'headers' | 'responseType' | 'background'> {
+export interface ApiOptions extends Pick<
+  RequestOptions,
+  'headers' | 'responseType' | 'background' | 'cache'
+> {
   /** "10005" comes back as a failure. Otherwise it takes the user to a page which says that the content is gone. */
   readonly handles10005?: boolean;
 }

@@ -22,6 +22,8 @@ export interface RequestOptions {
     HttpParams | Record<string, string | number | boolean | readonly (string | number | boolean)[]>;
   readonly responseType?: 'json' | 'text' | 'blob' | 'arraybuffer';
   readonly context?: HttpContext;
+  /** With "no-store" the answer isn't left in the web view's cache, where the user's sign-out would not reach it. */
+  readonly cache?: RequestCache;
   /**
    * Nobody waits for it: it never takes the user away. What would open an error page is its failure, and so is the end of
    * the session, of which the user is told as usual.

@@ -7,6 +7,7 @@ import { NavbarComponent } from '../../../core/navbar/navbar.component';
 import { onVisit } from '../../../core/on-visit';
 import { answerOf } from '../../../core/requests/answer-of';
 import type { ApiError } from '../../../core/requests/api-error';
+import { LatestRequest } from '../../../core/requests/latest-request';
 import { NavbarIcon } from '../../../core/settings/enumerations';
 import { TquiSelectPopoverComponent } from '../../../kit/fields/select-popover/tqui-select-popover.component';
 import type { EPayslip } from '../../e-document';
@@ -39,6 +40,7 @@ export class EPayslipComponent {
   private readonly dialogs = inject(CustomDialogService);
   private readonly documents = inject(EDocumentService);
   private readonly router = inject(Router);
+  private readonly years = new LatestRequest();
   private readonly popover = viewChild.required(TquiSelectPopoverComponent);
 
   protected readonly payslips = new EDocumentList((query) => this.documents.getEPayslips(query), 6);
@@ -73,6 +75,7 @@ export class EPayslipComponent {
         this.payslips.load({});
         this.loadYears().catch((failure: unknown) => console.error('No years of payslips', failure));
       },
+      leave: () => this.years.drop(),
     });
   }
 
@@ -103,7 +106,7 @@ export class EPayslipComponent {
   }
 
   private async loadYears(): Promise<void> {
-    const years = await answerOf(this.documents.getEPayslipYear());
+    const years = await answerOf(this.years.ask(this.documents.getEPayslipYear()));
     if (years) this.options.set(years.map(optionOf));
   }
 }

@@ -98,6 +98,8 @@ export class WorkOrderNotificationComponent {
   }
 
   protected async onSave(): Promise<void> {
+    // A second tap may come before the button is disabled.
+    if (!this.canSave()) return;
     // All of them: each shows what it lacks.
     const errors = this.cards().map((card) => card.checkError());
     if (errors.includes(true)) return;
