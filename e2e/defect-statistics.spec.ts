@@ -75,7 +75,7 @@ test('one type of defects on a single day, after the sites could not be loaded',
 
   await page.getByRole('button', { name: 'Near Miss' }).click();
   const search = page.getByPlaceholder('Defect Types');
-  await search.fill('HINGE');
+  await search.fill('HINGE ');
   await search.press('Enter');
   await expect(page.getByText('All Near Miss Defects')).toBeHidden();
   await page.getByRole('button', { name: 'Door Hinge' }).click();
