@@ -72,7 +72,19 @@ test.describe('on an Android phone', () => {
     await page.evaluate(() => window.phone.back());
     await expect(page.getByRole('searchbox')).toHaveValue('podium');
     await expect(patrol).toBeVisible();
-    expect(await page.evaluate(() => sessionStorage.getItem('ePatrol'))).toBeNull();
+    const wayBack = () => page.evaluate(() => sessionStorage.getItem('ePatrol'));
+    expect(await wayBack()).toBeNull();
+
+    // A swipe goes back in history, past the page's own way out.
+    await patrol.click();
+    await expect(detail.getByRole('listitem').first()).toBeVisible();
+    expect(await wayBack()).not.toBeNull();
+    await page.goBack();
+    await expect(detail).toBeHidden();
+    expect(await wayBack()).toBeNull();
+
+    await page.evaluate(() => window.phone.back());
+    await expect(page.getByRole('heading', { name: 'Patrol Records' })).toBeVisible();
   });
 });
 

@@ -20,10 +20,10 @@ const fates: Fate[] = [
   ...(['slow', 'slow', 'missed', 'missed', 'again', 'adHoc', 'aborted', 'aborted', 'skipped'] as const),
 ];
 
-/** By their place among all routes, with the stops that somebody has been to. The latest is the last. */
+/** By their place among all routes, with the stops that somebody has been to or passed. The latest is the last. */
 const running: [route: number, stops: number, minutesAgo: number][] = [
   [1, 3, 14],
-  [8, 2, 9],
+  [8, 3, 9],
   [5, 2, 8],
   [2, 1, 3],
 ];

@@ -26,6 +26,8 @@ import type { PatrolDetail } from '../patrol-history';
 import { PatrolOverviewService } from '../patrol-overview.service';
 import { stopRows, summarized } from './recorded-patrol';
 
+const REPORT_DETAIL = '/admin/defectReport/features/report-detail';
+
 /** One patrol as the server knows it. */
 @Component({
   selector: 'app-patrol-detail-online',
@@ -70,7 +72,11 @@ export class PatrolDetailOnlineComponent {
   private defectId: string | null = null;
 
   constructor() {
-    onVisit({ address: '/admin/patrolRecordView/patrolDetailOnline', enter: () => this.enter() });
+    onVisit({
+      address: '/admin/patrolRecordView/patrolDetailOnline',
+      enter: () => this.enter(),
+      leave: () => this.leave(),
+    });
   }
 
   private enter(): void {
@@ -81,6 +87,11 @@ export class PatrolDetailOnlineComponent {
     const request = this.patrols.patrolDetail(this.patrolId);
     this.detail.load(request.pipe(tap((found) => found ?? this.patrols.handleError())));
     this.loadDefects();
+  }
+
+  /** Whichever way the user goes: only from a defect of this patrol do they come back to it. */
+  private leave(): void {
+    if (!this.router.url.startsWith(REPORT_DETAIL)) sessionStorage.removeItem('ePatrol');
   }
 
   protected loadDefects(): void {
@@ -99,16 +110,15 @@ export class PatrolDetailOnlineComponent {
 
   protected openDefect({ id }: DefectListView): void {
     const queryParams = { id, isPatrol: true };
-    void this.router.navigate(['/admin/defectReport/features/report-detail'], { queryParams });
+    void this.router.navigate([REPORT_DETAIL], { queryParams });
   }
 
   protected back(): void {
     if (sessionStorage.getItem('ePatrol')) {
-      sessionStorage.removeItem('ePatrol');
       void this.pages.navigateBack('/admin/patrolRecordView/patrolRecords');
     } else if (this.defectId) {
       const queryParams = { id: this.defectId, isPatrol: true };
-      void this.pages.navigateBack('/admin/defectReport/features/report-detail', { queryParams });
+      void this.pages.navigateBack(REPORT_DETAIL, { queryParams });
     } else void this.pages.back();
   }
 

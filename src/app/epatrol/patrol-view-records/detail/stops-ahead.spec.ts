@@ -32,6 +32,7 @@ describe('the stops ahead of a running patrol', () => {
     ['on the way out of a round', 'ABCA', 'A:C', '>B C A'],
     ['on the way back', 'ABACA', 'A:C B:AB A:C', '>C A'],
     ['with unplanned check-ins between', 'ABCA', 'A:C D:AD B:C A:W', '>C A'],
+    ['with a stop out of use before an unplanned one', 'AbCD', 'A:C B:IN D:AD', '>C D'],
     ['when the route has changed since', 'ABC', 'D:C', '>B C'],
   ])('%s', (_, stops, checkIns, expected) => {
     const ahead = stopsAhead(walked(checkIns), route(stops));

@@ -8,34 +8,29 @@ export interface StopAhead {
 
 export const isInactive = ({ status }: PatrolPlan): boolean => status === 'I';
 
-/** The rest of the route after the last check-in; before the first one, from the first stop in use on. */
+/** The rest of the route after the last stop that was visited or passed; before the first one, from the first in use on. */
 export function stopsAhead(checkIns: readonly PatrolCheckIn[], plans: readonly PatrolPlan[]): StopAhead[] {
-  const reached = lastVisit(checkIns, plans);
-  const begin =
-    reached ??
-    Math.max(
-      0,
-      plans.findIndex((plan) => !isInactive(plan)),
-    ) - 1;
-  const ahead = plans.slice(begin + 1);
+  const first = plans.findIndex((plan) => !isInactive(plan));
+  const reached = lastPassed(checkIns, plans) ?? Math.max(0, first) - 1;
+  const ahead = plans.slice(reached + 1);
   const next = ahead.findIndex((plan) => !isInactive(plan));
   return ahead.map((plan, index) => ({ plan, isNext: index === next }));
 }
 
 /**
- * The place on the route of the last completed check-in. A route may pass one location several times; the check-ins and
- * the missed stops before it, in their order, tell which visit it was.
+ * A route may pass one location several times; the planned check-ins in their order, with the stops that were missed or
+ * out of use, tell which visit it was.
  */
-function lastVisit(checkIns: readonly PatrolCheckIn[], plans: readonly PatrolPlan[]): number | undefined {
+function lastPassed(checkIns: readonly PatrolCheckIn[], plans: readonly PatrolPlan[]): number | undefined {
   let last: number | undefined;
-  let passed = -1;
   for (const { status, patrolLocationId } of checkIns) {
-    if (status !== 'C' && status !== 'AB') continue;
+    if (status === 'AD' || status === 'W') continue;
+    const from = last === undefined ? 0 : last + 1;
     const visit = plans.findIndex(
-      ({ planLocationId }, index) => index > passed && planLocationId === patrolLocationId,
+      ({ planLocationId }, index) => index >= from && planLocationId === patrolLocationId,
     );
-    passed = Math.max(passed, visit);
-    if (status === 'C') last = Math.max(passed, 0);
+    // A route that was changed since has no such stop; whoever walks it has begun all the same.
+    last = visit < 0 ? (last ?? 0) : visit;
   }
   return last;
 }

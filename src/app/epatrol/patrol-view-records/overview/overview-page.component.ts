@@ -1,6 +1,7 @@
 import { Component, computed, inject, signal, viewChild } from '@angular/core';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { ChipRowComponent } from '../../../core/chip-row.component';
 import { DateSheetComponent } from '../../../core/date/date-sheet.component';
 import { dayjs } from '../../../core/date/dayjs';
 import { FormatDatePipe } from '../../../core/date/format-date.pipe';
@@ -31,6 +32,7 @@ const STATUSES = [
   selector: 'overviewPage',
   imports: [
     BuildingChipComponent,
+    ChipRowComponent,
     DateSheetComponent,
     ErrorPageComponent,
     FormatDatePipe,

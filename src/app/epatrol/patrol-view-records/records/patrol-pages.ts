@@ -5,9 +5,11 @@ import type { PatrolFilter } from './record-filters';
 
 /** The patrols that a filter finds, the latest first. */
 export class PatrolPages extends PagedList<PatrolListItem, PatrolFilter> {
-  private asked?: PatrolFilter;
-
-  constructor(patrols: PatrolOverviewService) {
+  constructor(
+    patrols: PatrolOverviewService,
+    /** As it is now: what counts as today may have changed since the last question. */
+    private readonly filter: () => PatrolFilter,
+  ) {
     super(
       (filter, pageNo) => patrols.getData({ ...filter, pageNo, size: 30 }),
       ({ id }) => id,
@@ -15,14 +17,13 @@ export class PatrolPages extends PagedList<PatrolListItem, PatrolFilter> {
   }
 
   /** Nothing of the filter before stays in sight. */
-  start(filter: PatrolFilter): void {
-    this.asked = filter;
-    void this.show(filter);
+  start(): void {
+    void this.show(this.filter());
   }
 
-  /** The first page of the same filter, which has failed or may have changed. */
+  /** The first page, which has failed or may have changed. */
   again(gesture?: Gesture): Promise<Page<PatrolListItem> | undefined> {
-    return this.load(this.asked!, gesture);
+    return this.load(this.filter(), gesture);
   }
 
   override more(gesture?: Gesture): Promise<Page<PatrolListItem> | undefined> {

@@ -1,6 +1,7 @@
 import { Component, computed, inject, signal, viewChild, ViewEncapsulation } from '@angular/core';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { ChipRowComponent } from '../../../core/chip-row.component';
 import { TquiChipModule } from '../../../kit/fields/chip/tqui-chip.module';
 import type { SelectOption } from '../../../kit/fields/select-option';
 import { TquiSelectPopoverComponent } from '../../../kit/fields/select-popover/tqui-select-popover.component';
@@ -40,6 +41,7 @@ const STATUSES: readonly PatrolStatus[] = ['IP', 'CE', 'C', 'A'];
   selector: 'patrolRecords',
   imports: [
     BuildingChipComponent,
+    ChipRowComponent,
     IonHeader,
     PatrolListComponent,
     PatrolRecordsSkeletonComponent,
@@ -64,8 +66,13 @@ export class PatrolRecordsComponent {
   protected readonly showType = signal<ShowType>('card');
   protected readonly filters = signal(startFilters('card', new Date()));
   protected readonly selectedIndex = signal(0);
-  protected readonly slides = COLUMNS.map((column) => ({ ...column, pages: new PatrolPages(this.patrols) }));
-  protected readonly allDatalist = new PatrolPages(this.patrols);
+  protected readonly slides = COLUMNS.map((column) => ({
+    ...column,
+    pages: new PatrolPages(this.patrols, () => columnFilter(this.filters(), column, new Date())),
+  }));
+  protected readonly allDatalist = new PatrolPages(this.patrols, () =>
+    listFilter(this.filters(), new Date()),
+  );
 
   protected readonly rangeText = computed(() => {
     const { range } = this.filters();
@@ -133,9 +140,8 @@ export class PatrolRecordsComponent {
   }
 
   private load(): void {
-    const today = new Date();
-    if (this.showType() === 'list') return this.allDatalist.start(listFilter(this.filters(), today));
-    for (const slide of this.slides) slide.pages.start(columnFilter(this.filters(), slide, today));
+    if (this.showType() === 'list') this.allDatalist.start();
+    else for (const { pages } of this.slides) pages.start();
   }
 
   private text(key: string): string {
