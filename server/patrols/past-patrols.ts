@@ -23,8 +23,8 @@ const fates: Fate[] = [
 /** By their place among all routes, with the stops that somebody has been to or passed. The latest is the last. */
 const running: [route: number, stops: number, minutesAgo: number][] = [
   [1, 3, 14],
-  [8, 3, 9],
-  [5, 2, 8],
+  [8, 2, 9],
+  [5, 3, 8],
   [2, 1, 3],
 ];
 
