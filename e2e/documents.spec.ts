@@ -68,10 +68,6 @@ test('an instruction with a marked photo reaches a technician, who acknowledges 
   await signIn('manager');
   await page.goto('/admin/instruction');
   await page.getByRole('link', { name: 'Add Instruction' }).click();
-  await page.getByRole('button', { name: 'Publish Now' }).click();
-  await expect(page.getByText('Please select priority')).toBeVisible();
-
-  await page.getByRole('button', { name: 'High' }).click();
   await page.getByLabel('Chinese Title').fill('檢查水泵房');
   await page.getByLabel('Chinese Description').fill('每兩小時巡查一次');
   await page.getByRole('button', { name: 'Upload' }).click();
@@ -95,6 +91,9 @@ test('an instruction with a marked photo reaches a technician, who acknowledges 
   await page.getByText('Buildings').click();
   await page.getByRole('button', { name: 'Select All' }).click();
   await page.getByRole('button', { name: 'Apply' }).click();
+  await page.getByRole('button', { name: 'Publish Now' }).click();
+  await expect(page.getByText('Please select priority')).toBeInViewport();
+  await page.getByRole('button', { name: 'High' }).click();
   await page.getByRole('button', { name: 'Publish Now' }).click();
   await expect(message(page)).toHaveText('Instruction published');
   await expect(page.getByRole('heading', { name: '檢查水泵房' })).toBeVisible();
