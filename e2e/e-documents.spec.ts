@@ -120,4 +120,11 @@ test('payslips: the newest above all others, one year, and what failed is there 
   await page.getByRole('button', { name: '2026', exact: true }).click();
   await expect(earlier).toHaveText([/JAN 2026/]);
   await expect(page.locator('app-latest-document')).toContainText('FEB 2026');
+
+  // An error page of the whole app doesn't stay hidden behind the passcode.
+  await page.getByRole('button', { name: 'View Now' }).click();
+  await control.failNext({ path: 'e-document/otp/generate', status: 503, body: { code: '50004' } });
+  await askForPasscode(page);
+  await expect(page).toHaveURL(/\/generalError\/maintenance$/);
+  await expect(page.locator('app-passcode-otp')).toHaveCount(0);
 });

@@ -1,6 +1,7 @@
 import { Component, computed, DestroyRef, inject, input, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { defaultIfEmpty, type Observable, tap } from 'rxjs';
 import { CustomButtonComponent } from '../../../core/custom-button/custom-button.component';
 import { CustomDialogService } from '../../../core/dialog/custom-dialog.service';
 import { KeyboardSafeareaDirective } from '../../../core/keyboard-safearea.directive';
@@ -135,7 +136,7 @@ export class PasscodeOtpComponent {
       smsPhoneNo: this.smsPhoneNo(),
     };
     try {
-      return (await answerOf(this.latest.ask(this.documents.generateOTP(staff)))) !== undefined;
+      return (await this.answerOf(this.documents.generateOTP(staff))) !== undefined;
     } catch (failure) {
       this.showOtpFailure(failure as ApiError);
       return false;
@@ -144,7 +145,7 @@ export class PasscodeOtpComponent {
 
   private async verify(): Promise<boolean> {
     try {
-      const answer = await answerOf(this.latest.ask(this.documents.verifyOTP({ otp: this.code() })));
+      const answer = await this.answerOf(this.documents.verifyOTP({ otp: this.code() }));
       this.isOtpError.set(false);
       return answer !== undefined;
     } catch (failure) {
@@ -158,7 +159,7 @@ export class PasscodeOtpComponent {
 
   private async showDocument(): Promise<void> {
     try {
-      const file = await answerOf(this.latest.ask(this.documents.getRequestObservable(this.request())));
+      const file = await this.answerOf(this.documents.getRequestObservable(this.request()));
       if (!file) return;
       this.step.set('document');
       this.countdown.stop();
@@ -171,6 +172,15 @@ export class PasscodeOtpComponent {
       if (code === PASSCODE_NEEDED) this.isVerified = false;
       this.documents.showOpeningFailure(failure as ApiError);
     }
+  }
+
+  /** None when the user has gone back, or the app to an error page: that one must not stay covered. */
+  private answerOf<T>(request: Observable<T>): Promise<T | undefined> {
+    const answer = request.pipe(
+      defaultIfEmpty(undefined),
+      tap((value) => value === undefined && this.modal.close()),
+    );
+    return answerOf(this.latest.ask(answer));
   }
 
   private startCode(): void {
