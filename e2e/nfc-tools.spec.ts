@@ -58,6 +58,11 @@ test.describe('on an Android phone', () => {
 
     await page.evaluate((uid) => window.phone.tag(uid, { blank: true, leavesAfter: 1 }), uid);
     await expect(notice(page, 'Failed to write NFC Tag')).toBeVisible();
+    await button(page, 'View All').click();
+    await expect(button(page, stairs)).toBeVisible();
+    // Nobody can see now whose tag this would become.
+    await page.evaluate(() => window.phone.tag('04badbad', { blank: true }));
+    await button(page, stairs).click();
     await page.evaluate((uid) => window.phone.tag(uid), uid);
     await expect(page.getByRole('heading', { name: 'NFC Tag successfully written' })).toBeVisible();
     expect(await page.evaluate((uid) => window.phone.tagPages(uid)[2], uid)).toMatch(/ffff$/);

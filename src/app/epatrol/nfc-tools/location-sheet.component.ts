@@ -1,4 +1,4 @@
-import { Component, computed, inject, output, viewChild } from '@angular/core';
+import { Component, computed, inject, output, signal, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { TquiModalSheetModule } from '../../kit/core/modal-sheet/tqui-modal-sheet.module';
 import { TquiSelectModalSheetComponent } from '../../kit/fields/select-modal-sheet/tqui-select-modal-sheet.component';
@@ -15,7 +15,8 @@ import { RouteLocations } from './route-locations';
       [options]="options()"
       [selectedOption]="selected()"
       [itemTemplate]="row"
-      (selectedOptionChange)="chosen.emit($event.location)"
+      (selectedOptionChange)="choose($event.location)"
+      (dismiss)="isOpen.set(false)"
     >
       <tqui-modal-sheet-header (closeClick)="dismiss()">{{
         'DEFECT_REPORT.SELECT_LOCATION' | translate
@@ -41,6 +42,7 @@ export class LocationSheetComponent {
   private readonly sheet = viewChild.required(TquiSelectModalSheetComponent);
 
   readonly chosen = output<NfcLocation>();
+  readonly isOpen = signal(false);
 
   protected readonly options = computed(() =>
     this.locations
@@ -53,11 +55,17 @@ export class LocationSheetComponent {
   });
 
   present(): void {
+    this.isOpen.set(true);
     void this.locations.loadMissed();
     this.sheet().present();
   }
 
-  dismiss(): void {
+  protected dismiss(): void {
     this.sheet().dismiss();
+  }
+
+  protected choose(location: NfcLocation): void {
+    this.isOpen.set(false);
+    this.chosen.emit(location);
   }
 }

@@ -100,7 +100,8 @@ export class NfcToolsComponent {
       return void (isNdefTag ? this.reading.read(event) : this.reading.checkBlank(event));
     }
     const location = this.locations.selectLocationData();
-    if (!this.writeNfcShow() || !location) return;
+    // Under the list the user can't see whose tag it would become.
+    if (!this.writeNfcShow() || this.sheet().isOpen() || !location) return;
     // A checkpoint that has its tag isn't given another one in passing.
     if (isNdefTag && location.nfcTags) return;
     void this.writing.writeNdefMeth(event, location, isNdefTag);
