@@ -30,7 +30,7 @@ test('the side menu offers what the user may open', async ({ page, signIn }) => 
   ]);
   await page.getByRole('link', { name: 'Overview & History' }).click();
   await expect(page).toHaveURL(/\/admin\/patrolRecordView\/index$/);
-  await expect(page.getByRole('navigation')).toBeHidden();
+  await expect(page.getByRole('navigation', { name: 'Menu' })).toBeHidden();
 });
 
 test('a chosen language stays when the user leaves the shell and comes back', async ({
