@@ -139,6 +139,7 @@ test.describe('on an iPhone', () => {
     await button(page, 'Tap a location NFC tag').click();
     await touchTag(page, control, 'CP 1/F Lift lobby');
     await confirmStart(page, 'Car park before closing time');
-    await expect(stop(page, 'CP 1/F Lift lobby')).toContainText('COMPL.');
+    // It is the last of two stops: the end is offered at once, with the one that was missed.
+    await expect(page.getByRole('dialog', { name: 'End Patrol' })).toContainText('1 locations');
   });
 });
