@@ -23,7 +23,8 @@ async function addPhoto(page: Page): Promise<void> {
   await button(page, 'Upload').click();
   await button(page, 'Take a Photo').click();
   const editor = page.getByRole('dialog', { name: 'Photo editor' });
-  // Waits until the editor has slid into its place.
+  // Waits until the photo is there and the editor has slid into its place.
+  await expect(editor.getByRole('button', { name: 'Rotate' })).toBeEnabled();
   await editor.getByRole('button', { name: 'Upload' }).hover();
   const { x, y, width, height } = (await editor.locator('canvas').last().boundingBox())!;
   await page.mouse.move(x + width * 0.2, y + height / 2);
