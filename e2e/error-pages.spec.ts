@@ -30,6 +30,14 @@ test('the way back from a refused page leads past it, or home when there is noth
   await expect(fresh).toHaveURL(/login$/);
 });
 
+test('an address that leads nowhere says so, with a way back', async ({ page }) => {
+  await page.goto('/gallery');
+  await page.goto('/admin/yesterday');
+  await expect(page.getByRole('heading')).toHaveText('Content Not Available');
+  await page.getByRole('button', { name: 'Go Back' }).click();
+  await expect(page).toHaveURL(/gallery$/);
+});
+
 test('the way out can be scrolled to on the smallest phone with larger text', async ({ page }) => {
   await page.setViewportSize({ width: 320, height: 568 });
   await page.goto('/generalError/10010/7f3a-19c2');

@@ -42,7 +42,7 @@ const routes: Routes = [
   { path: 'generalError/:errorCode', component: ErrorPageComponent, canActivate: [ErrorCodeGuard] },
   { path: 'generalError/:errorCode/:traceId', component: ErrorPageComponent, canActivate: [ErrorCodeGuard] },
   ...galleryRoutes,
-  { path: '**', component: ErrorPageComponent },
+  { path: '**', redirectTo: '/generalError/noSuchPage' },
 ];
 
 @NgModule({

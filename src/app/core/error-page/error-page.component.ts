@@ -24,6 +24,8 @@ import { ErrorDialogComponent } from './error-dialog.component';
 import { NoNetworkSymbolComponent } from './no-network-symbol.component';
 import { failedLoadContent, type PageContent, pageContentOf } from './page-content';
 
+/** Reached without a page of their own whose request failed. */
+const DIRECT = ['eDocNotAvailable', 'noSuchPage'];
 const STORES: Readonly<Record<string, string>> = { google: AppStoreLink.Google, baidu: AppStoreLink.Huawei };
 
 /**
@@ -136,7 +138,7 @@ export class ErrorPageComponent {
   private goBack(): void {
     if (this.code() === 'notExistPhone') return this.onBtnClick.emit();
     // The page whose request failed would only fail again; it may also have been the first one.
-    const steps = this.code() === 'eDocNotAvailable' ? 1 : 2;
+    const steps = DIRECT.includes(this.code()) ? 1 : 2;
     if (history.length > steps) this.location.historyGo(-steps);
     else void this.router.navigateByUrl('/', { replaceUrl: true });
   }

@@ -45,6 +45,7 @@ const CONTENTS: Readonly<Record<string, PageContent>> = {
   '10005': notAvailable,
   '30006': notAvailable,
   eDocNotAvailable: notAvailable,
+  noSuchPage: notAvailable,
   '10001': {
     picture: 'single-neutral-actions-lock.svg',
     title: RESTRICTED,
