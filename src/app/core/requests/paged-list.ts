@@ -32,7 +32,8 @@ export class PagedList<Row, Query> {
   private readonly latest = new LatestRequest();
   private readonly shown: ReturnType<typeof signal<Shown<Row>>>;
   private readonly failed = signal<ApiError | undefined>(undefined);
-  private query?: Query;
+  /** Of the rows. */
+  protected query?: Query;
 
   readonly rows = computed(() => this.shown().rows);
   readonly total = computed(() => this.shown().total);

@@ -7,6 +7,7 @@ import { dayjs } from '../../../core/date/dayjs';
 import { FormatDatePipe } from '../../../core/date/format-date.pipe';
 import { ErrorPageComponent } from '../../../core/error-page/error-page.component';
 import { NavbarComponent } from '../../../core/navbar/navbar.component';
+import { onVisit } from '../../../core/on-visit';
 import { NavbarIcon } from '../../../core/settings/enumerations';
 import { Figure } from '../../../dashboard/figure';
 import { TquiBarChartModule } from '../../../kit/core/bar-chart/tqui-bar-chart.module';
@@ -81,7 +82,13 @@ export class OverviewPageComponent {
   });
 
   constructor() {
-    this.load();
+    onVisit({
+      address: '/admin/patrolRecordView/index',
+      // The figures stay as they were left, once they have come.
+      enter: () => {
+        if (!this.summary.value() && !this.summary.isLoading()) this.load();
+      },
+    });
   }
 
   protected openDate(): void {

@@ -21,6 +21,15 @@ export class PatrolPages extends PagedList<PatrolListItem, PatrolFilter> {
     void this.show(this.filter());
   }
 
+  /**
+   * The user comes to the list. It stays as it was left, unless it has no answer yet or midnight has made another day of
+   * today.
+   */
+  catchUp(): void {
+    const isAnswered = JSON.stringify(this.query) === JSON.stringify(this.filter());
+    if (!this.busy() && !isAnswered) this.start();
+  }
+
   /** The first page, which has failed or may have changed. */
   again(gesture?: Gesture): Promise<Page<PatrolListItem> | undefined> {
     return this.load(this.filter(), gesture);

@@ -2,11 +2,13 @@ import { Component, computed, inject, signal, viewChild, ViewEncapsulation } fro
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { ChipRowComponent } from '../../../core/chip-row.component';
+import { onVisit } from '../../../core/on-visit';
 import { TquiChipModule } from '../../../kit/fields/chip/tqui-chip.module';
 import type { SelectOption } from '../../../kit/fields/select-option';
 import { TquiSelectPopoverComponent } from '../../../kit/fields/select-popover/tqui-select-popover.component';
 import { TquiSelectPopoverModule } from '../../../kit/fields/select-popover/tqui-select-popover.module';
 import { TquiSlidesModule } from '../../../kit/media/slides/tqui-slides.module';
+import { AppLifecycle } from '../../../platform/app-lifecycle';
 import type { PatrolStatus } from '../../patrol-records';
 import { routeStatus } from '../../route-status';
 import { BuildingChipComponent } from '../building-chip.component';
@@ -102,8 +104,17 @@ export class PatrolRecordsComponent {
     return this.options().find((option) => option.key === key) ?? null;
   });
 
+  private readonly shownPages = computed(() =>
+    this.showType() === 'list' ? [this.allDatalist] : this.slides.map(({ pages }) => pages),
+  );
+
   constructor() {
-    this.load();
+    const catchUp = () => this.shownPages().forEach((pages) => pages.catchUp());
+    onVisit({
+      address: '/admin/patrolRecordView/patrolRecords',
+      enter: catchUp,
+      follow: [[inject(AppLifecycle).resumed, catchUp]],
+    });
   }
 
   protected changeMode(showType: ShowType): void {
@@ -113,7 +124,7 @@ export class PatrolRecordsComponent {
 
   protected change(changed: Partial<RecordFilters>): void {
     this.filters.update((filters) => ({ ...filters, ...changed }));
-    this.load();
+    this.shownPages().forEach((pages) => pages.start());
   }
 
   protected openOptions({ currentTarget }: MouseEvent): void {
@@ -137,11 +148,6 @@ export class PatrolRecordsComponent {
   /** Whoever leaves the choice of a first range to the cards gets today's. */
   protected leaveRange(): void {
     if (!this.filters().range) this.change({ cardTimeCode: 'today' });
-  }
-
-  private load(): void {
-    if (this.showType() === 'list') this.allDatalist.start();
-    else for (const { pages } of this.slides) pages.start();
   }
 
   private text(key: string): string {
