@@ -108,6 +108,22 @@ test('the figures of a day can be asked for again, and the new day after midnigh
   await expect(started).toContainText('0 (0.0%)');
 });
 
+test('a defect leads to its patrol and back, whatever was opened before', async ({ page, control }) => {
+  const { id, patrol } = (await control.records('defects')).findLast(
+    ({ siteName, patrolId }) => patrolId && siteName === 'Harbour View Centre',
+  )!;
+  await page.goto('/admin/patrolRecordView/patrolRecords');
+  await page.locator('app-card').first().click();
+  await expect(page.getByRole('listitem').first()).toBeVisible();
+
+  await page.goto(`/admin/defectReport/features/report-detail?id=${id}`);
+  await page.getByRole('button', { name: patrol!.patrolRouteName }).click();
+  const detail = page.locator('app-patrol-detail-online');
+  await expect(detail.getByRole('tab', { name: 'Defect (1)' })).toHaveAttribute('aria-selected', 'true');
+  await detail.getByRole('button', { name: 'Close' }).click();
+  await expect(page).toHaveURL(`/admin/defectReport/features/report-detail?id=${id}&isPatrol=true`);
+});
+
 test('a patrol that fails to load says so and can be tried again', async ({ page, control }) => {
   const running = (await control.records('patrols')).findLast(({ siteCode }) => siteCode === 'HVC')!;
   await control.failNext({ path: `patrol/patrols/${running.id}` });

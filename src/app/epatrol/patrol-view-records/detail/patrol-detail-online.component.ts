@@ -81,9 +81,14 @@ export class PatrolDetailOnlineComponent {
 
   private enter(): void {
     const address = this.router.parseUrl(this.router.url).queryParamMap;
-    this.patrolId = address.get('patrolId') ?? '';
+    const patrolId = address.get('patrolId') ?? '';
     this.defectId = address.get('id');
-    if (this.defectId) this.selectedIndex.set(1);
+    if (this.defectId) {
+      this.selectedIndex.set(1);
+      // The user never came back from a defect of an earlier patrol.
+      if (patrolId !== this.patrolId) sessionStorage.removeItem('ePatrol');
+    }
+    this.patrolId = patrolId;
     const request = this.patrols.patrolDetail(this.patrolId);
     this.detail.load(request.pipe(tap((found) => found ?? this.patrols.handleError())));
     this.loadDefects();
