@@ -27,7 +27,7 @@ const NAME = { en: 'name', tc: 'hkName', sc: 'cnName' } as const;
   imports: [FigureComponent, TquiButtonModule, TquiChipModule, TquiModalSheetModule, TranslatePipe],
   template: `
     <tqui-chip icon="arrow_drop_down" [isSelected]="!!building()" (chipClick)="open()">{{
-      building()?.[nameField()] ?? ('WORK_ORDER.ALL_BUILDINGS' | translate)
+      nameOf(building()) ?? ('WORK_ORDER.ALL_BUILDINGS' | translate)
     }}</tqui-chip>
 
     <tqui-modal-sheet #sheet cardClass="building-choice">
@@ -40,7 +40,7 @@ const NAME = { en: 'name', tc: 'hkName', sc: 'cnName' } as const;
             @for (option of options(); track option?.code) {
               @let isPending = option?.code === pending()?.code;
               <button type="button" [attr.aria-current]="isPending" (click)="pending.set(option)">
-                {{ option?.[nameField()] ?? ('WORK_ORDER.ALL_BUILDINGS' | translate) }}
+                {{ nameOf(option) ?? ('WORK_ORDER.ALL_BUILDINGS' | translate) }}
                 @if (isPending) {
                   <img src="assets/icon/ePatrol/rightIcon.svg" alt="" />
                 }
@@ -72,7 +72,11 @@ export class BuildingChipComponent {
   protected readonly buildings = new Figure<PatrolBuilding[]>();
   protected readonly options = computed(() => [null, ...(this.buildings.value() ?? [])]);
   protected readonly pending = signal<PatrolBuilding | null>(null);
-  protected readonly nameField = computed(() => NAME[this.language() as Language] ?? NAME.en);
+
+  protected nameOf(building: PatrolBuilding | null): string | undefined {
+    // Not every building has a name in every language.
+    return building?.[NAME[this.language() as Language]] || building?.name;
+  }
 
   protected open(): void {
     this.pending.set(this.building());
