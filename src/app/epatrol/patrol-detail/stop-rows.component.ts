@@ -6,6 +6,12 @@ import { StopPlaceComponent } from '../stop-badge/stop-place.component';
 import { ErrorReasonComponent } from './error-reason.component';
 import { type StopRow, withBuildings } from './patrol-summary';
 
+/** What leads to a stop: a line where the guard has walked, else a glyph. */
+function connectorTo({ status }: StopRow): string {
+  if (status === 'NEXT') return 'south';
+  return status && status !== 'IN' ? 'line' : 'more_vert';
+}
+
 /** The stops of a patrol to look through, with the checklists and the reasons that guards have given. */
 @Component({
   selector: 'app-stop-rows',
@@ -32,7 +38,7 @@ export class StopRowsComponent {
       row,
       building,
       place: row.status === 'IN' ? { location: row.location, active: false } : row,
-      connector: this.isRunning() && next && (next.row.status === 'NEXT' ? 'south' : 'more_vert'),
+      connector: this.isRunning() && next && connectorTo(next.row),
     })),
   );
 
