@@ -10,7 +10,7 @@ import { TagWriting } from './tag-writing';
   selector: 'app-registered-dialog',
   imports: [RegisteredRoutesComponent, TquiButtonModule, TquiDialogModule, TranslatePipe],
   template: `
-    <tqui-dialog width="320px" [isOpen]="writing.isDialogOpen()">
+    <tqui-dialog width="320px" [isOpen]="writing.isDialogOpen()" [isBlocking]="true">
       <tqui-dialog-header>{{ 'NFC_TOOLS.NFC_TAG_REGISTERED' | translate }}</tqui-dialog-header>
       <tqui-dialog-content>
         @let routes = writing.nfcRegisteredData() ?? [];
@@ -19,7 +19,7 @@ import { TagWriting } from './tag-writing';
         <app-registered-routes [routes]="routes" />
       </tqui-dialog-content>
       <tqui-dialog-footer>
-        <tqui-flat-button color="primary" (buttonClick)="writing.closeDialog()">{{
+        <tqui-flat-button data-way-out color="primary" (click)="writing.closeDialog()">{{
           'COMMON.GOT_IT' | translate
         }}</tqui-flat-button>
       </tqui-dialog-footer>

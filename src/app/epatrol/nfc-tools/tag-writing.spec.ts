@@ -111,6 +111,11 @@ describe('TagWriting', () => {
       'A2 02 00 00 FF FF 00 00',
     ]);
     expect(writing.successfullyWrite()).toBe(true);
+
+    // The failure of a second tag doesn't stand beside the success of the first.
+    phone.touchTag(OTHER, { blank: true, leavesAfter: 1 });
+    await settled();
+    expect(writing.successfullyWrite()).toBe(false);
   });
 
   it('never locks another tag that comes before the lock', async () => {

@@ -35,6 +35,7 @@ export class TagWriting {
     if (!this.network.online()) return this.dialogs.showNoNetwork();
     const uid = tagUid(event);
     this.running.set(true);
+    this.successfullyWrite.set(false);
     try {
       const isReady = isNdefTag ? await this.lockOwn(uid) : await this.writeBlank(uid);
       if (isReady) await this.nfcRegisterMeth(uid, location);
