@@ -14,6 +14,7 @@ it.each<[string, typeof guard, TagReceiver | undefined]>([
   ['/admin/startPatrol', { ...guard, dialogOpen: true }, undefined],
   ['/admin/startPatrol/defectSubmit/new', guard, undefined],
   ['/admin/startPatrol/reportDefect/new?id=1', guard, undefined],
+  ['/admin/defectReport/features/report-defect?type=general', guard, undefined],
   ['/login', guard, undefined],
 ])('a tag read on %s with %o goes to %s', (url, circumstances, receiver) => {
   expect(receiverOf(url, circumstances)).toBe(receiver);

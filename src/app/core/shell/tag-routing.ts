@@ -2,7 +2,7 @@
 export type TagReceiver = 'ndefTagTouch' | 'onPatrol' | 'nfcTagTouch' | 'startPatrol';
 
 /** Pages on which a tag in passing must not disturb. */
-const DEAF = ['/login', '/defectSubmit/new', '/reportDefect/new'];
+const DEAF = ['/login', '/defectSubmit/new', '/reportDefect/new', '/features/report-defect'];
 
 export function receiverOf(
   url: string,
