@@ -1,4 +1,6 @@
-const NEAR_MISS: Readonly<Record<string, string>> = {
+type Icons = Readonly<Record<string, string>>;
+
+const NEAR_MISS: Icons = {
   WE: 'history_edu',
   WP: 'fact_check',
   UW: 'domain',
@@ -12,7 +14,7 @@ const NEAR_MISS: Readonly<Record<string, string>> = {
   VR: 'block',
 };
 
-const GENERAL: Readonly<Record<string, string>> = {
+const GENERAL: Icons = {
   LI: 'lightbulb',
   LL: 'elevator',
   AS: 'hvac',
@@ -21,10 +23,12 @@ const GENERAL: Readonly<Record<string, string>> = {
   PD: 'plumbing',
   FE: 'fireplace',
   WP: 'format_paint',
-  DL: 'svgIcon:sensor_door_lock',
-  DC: 'meeting_room',
-  DO: 'sensor_door',
-  DH: 'svgIcon:sensor_door_hinge',
+};
+
+const tables: Readonly<Record<string, Icons>> = {
+  DEFECT_TYPE_SAFETY: NEAR_MISS,
+  DEFECT_TYPE_NON_SAFETY: { ...GENERAL, DL: 'svgIcon:sensor_door_lock', DC: 'meeting_room' },
+  'DEFECT_TYPE_NON_SAFETY.PRC': { ...GENERAL, DO: 'sensor_door', DH: 'svgIcon:sensor_door_hinge' },
 };
 
 /**
@@ -33,6 +37,5 @@ const GENERAL: Readonly<Record<string, string>> = {
  */
 export function handleDefectTypeIcon(type: string): string {
   const [, table, code] = /^(.*)\.(\w+)$/.exec(type) ?? [];
-  const icons = table === 'DEFECT_TYPE_SAFETY' ? NEAR_MISS : GENERAL;
-  return icons[code] ?? 'report_gmailerrorred';
+  return tables[table]?.[code] ?? 'report_gmailerrorred';
 }
