@@ -20,8 +20,9 @@ const nothing: LocationPicks = { buildings: [], floors: [] };
  * the latest pick fills it: nobody can choose another site's building.
  */
 export class LocationChoice {
-  private readonly buildingsRequest = new LatestRequest();
-  private readonly floorsRequest = new LatestRequest();
+  /** For the lists: they tell why there is nothing to pick from. */
+  readonly buildingsRequest = new LatestRequest();
+  readonly floorsRequest = new LatestRequest();
   private readonly state = signal(nothing);
 
   readonly picks = this.state.asReadonly();
@@ -29,9 +30,6 @@ export class LocationChoice {
     const { site, building, floor } = this.state();
     return !!site && !!building && !!floor;
   });
-  /** Why there is nothing to pick from. Picking the place above asks again. */
-  readonly buildingsFailure = this.buildingsRequest.failure;
-  readonly floorsFailure = this.floorsRequest.failure;
 
   constructor(
     private readonly defects: Pick<
@@ -70,6 +68,13 @@ export class LocationChoice {
     this.change({ floor });
   }
 
+  /** Asks again for the list that couldn't be had. */
+  retry(): void {
+    const { site, building } = this.state();
+    if (site && this.buildingsRequest.failure()) this.loadBuildings(site);
+    if (building && this.floorsRequest.failure()) this.loadFloors(building.value);
+  }
+
   private loadBuildings({ siteCode }: SiteOption): void {
     const query = { active: true, moduleType: moduleTypeOf(this.urgent()), siteCode };
     this.buildingsRequest.ask(this.defects.getBuildingsBySiteCode(query)).subscribe({
@@ -77,7 +82,7 @@ export class LocationChoice {
         const buildings = answer.map(placeOption);
         this.change({ buildings, building: named(this.state().building, buildings) });
       },
-      // `buildingsFailure` tells.
+      // Its `failure` tells.
       error: () => undefined,
     });
   }

@@ -27,6 +27,8 @@ import type { LocationChoice } from './location-choice';
       [options]="picks.buildings"
       [selectedOption]="picks.building ?? null"
       [errorMessage]="error.building && (error.building | translate)"
+      [class.skeleton]="location().buildingsRequest.busy()"
+      (fieldFocused)="location().retry()"
       (selectedOptionChange)="$event && location().pickBuilding($event)"
     />
     <tqui-popover-select-field
@@ -35,6 +37,8 @@ import type { LocationChoice } from './location-choice';
       [options]="picks.floors"
       [selectedOption]="picks.floor ?? null"
       [errorMessage]="error.floor && (error.floor | translate)"
+      [class.skeleton]="location().floorsRequest.busy()"
+      (fieldFocused)="location().retry()"
       (selectedOptionChange)="$event && location().pickFloor($event)"
     />
   `,
@@ -60,8 +64,8 @@ export class LocationFieldsComponent {
     const missing = (pick: unknown) => (this.isChecked() && !pick ? 'COMMON.FIELD_REQUIRED' : '');
     return {
       site: missing(site),
-      building: failureText(location.buildingsFailure()) || missing(building),
-      floor: failureText(location.floorsFailure()) || missing(floor),
+      building: failureText(location.buildingsRequest.failure()) || missing(building),
+      floor: failureText(location.floorsRequest.failure()) || missing(floor),
     };
   });
 }
