@@ -74,6 +74,8 @@ interface PlaceSource {
 export class SinglePickerField extends Field {
   readonly type = 'SinglePicker';
   readonly items = signal<readonly PlaceOption[]>([]);
+  /** The last search, which still holds when the list opens again. */
+  readonly searchText = signal('');
 
   constructor(
     label: string,

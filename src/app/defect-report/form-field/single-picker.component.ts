@@ -1,4 +1,4 @@
-import { Component, computed, input, output, signal, viewChild } from '@angular/core';
+import { Component, computed, input, output, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import { SearchFieldComponent } from '../../core/search-field.component';
@@ -27,8 +27,9 @@ import type { SinglePickerField } from './form-field';
         <tqui-modal-sheet-sticky-bar>
           <app-search-field
             [placeholder]="field().searchPlaceholder | translate"
-            (submitted)="searchText.set($event)"
-            (cleared)="searchText.set('')"
+            [value]="field().searchText()"
+            (submitted)="field().searchText.set($event)"
+            (cleared)="field().searchText.set('')"
           />
         </tqui-modal-sheet-sticky-bar>
         <tqui-modal-sheet-content>
@@ -82,16 +83,14 @@ export class SinglePickerComponent {
   readonly picked = output<PlaceOption>();
 
   protected readonly sheet = viewChild.required(TquiModalSheetComponent);
-  protected readonly searchText = signal('');
   protected readonly found = computed(() => {
-    const text = this.searchText().trim().toLowerCase();
+    const text = this.field().searchText().trim().toLowerCase();
     return this.field()
       .items()
       .filter(({ label }) => label.toLowerCase().includes(text));
   });
 
   present(): void {
-    this.searchText.set('');
     this.sheet().present();
   }
 

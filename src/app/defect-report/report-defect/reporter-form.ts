@@ -120,6 +120,7 @@ export class ReporterForm {
     this.email.value.set(email);
     this.department.value.set(department);
     this.mo.items.set([]);
+    this.mo.searchText.set('');
     this.choose(undefined);
     for (const field of [this.staffName, this.staffNo, this.contactNo, this.email, this.mo, this.department])
       field.errMsg.set('');
