@@ -94,6 +94,10 @@ test.describe('staff', () => {
     await expect(heading(page, 'Confirmation')).toBeVisible();
     expect(await yellowOf(page, 'app-confirmation img')).toBeGreaterThan(200);
 
+    // The server has the report, but its answer gets lost: trying again makes no second one.
+    await control.failNext({ method: 'POST', path: 'defect', status: 0, handled: true });
+    await button(page, 'Submit').click();
+    await button(page, 'Got It').click();
     await button(page, 'Submit').click();
     await expect(page.getByText('General Report ID: HVC270091')).toBeVisible();
     const report = (await control.records('defects')).at(-1)!;

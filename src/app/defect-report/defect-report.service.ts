@@ -93,8 +93,8 @@ export class DefectReportService {
     return this.api.get(apiPath`defect/${defectId}`);
   }
 
-  getDefectListForApp(query: Query): Observable<DefectListPage> {
-    return this.api.get('defect/defectListForApp', query);
+  getDefectListForApp(query: Query, options?: ApiOptions): Observable<DefectListPage> {
+    return this.api.get('defect/defectListForApp', query, options);
   }
 
   getDuplicatedDefects(defectId: Id): Observable<DefectListView[]> {

@@ -9,9 +9,9 @@ import { KeyboardSafeareaDirective } from '../../core/keyboard-safearea.directiv
 import { onVisit } from '../../core/on-visit';
 import type { ApiError } from '../../core/requests/api-error';
 import { LatestRequest } from '../../core/requests/latest-request';
+import { unansweredAfter } from '../../core/requests/unanswered-after';
 import { isExternalAddress } from '../../core/session/start-address';
 import { TquiStepperModule } from '../../kit/media/stepper/tqui-stepper.module';
-import { succeeded } from '../case-action';
 import { textOf } from '../defect-kind';
 import { reportNumber } from '../defect-records';
 import { DefectReportService } from '../defect-report.service';
@@ -25,9 +25,13 @@ import { DefectDetailsStepComponent } from './defect-details-step.component';
 import { DetailsForm } from './details-form';
 import { InformationComponent } from './information.component';
 import { newReport } from './new-report';
+import { ReportSender } from './report-sender';
 import { ReporterForm } from './reporter-form';
 
 type Step = 'reporter' | 'type' | 'details' | 'confirmation';
+
+/** Milliseconds for the question whose device this is. With a weak signal the form can't wait for it. */
+const longestWait = 5000;
 
 /**
  * The form in steps with which a near miss or a general defect is reported: by staff, by whoever has the public link, and
@@ -50,7 +54,7 @@ type Step = 'reporter' | 'type' | 'details' | 'confirmation';
   ],
   templateUrl: './report-defect.component.html',
   styleUrls: ['./report-defect.component.scss'],
-  providers: [PhotoDraft, ReporterForm, DetailsForm],
+  providers: [PhotoDraft, ReporterForm, DetailsForm, ReportSender],
   host: { class: 'ion-page' },
 })
 export class ReportDefectComponent {
@@ -59,6 +63,7 @@ export class ReportDefectComponent {
   private readonly router = inject(Router);
   private readonly photos = inject(PhotoDraft);
   private readonly reporter = inject(ReporterForm);
+  private readonly sender = inject(ReportSender);
   private readonly injector = inject(Injector);
   private readonly page = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly setUp = new LatestRequest();
@@ -79,7 +84,9 @@ export class ReportDefectComponent {
       : ['reporter', 'details', 'confirmation'],
   );
   protected readonly step = computed(() => this.steps()[this.stepIndex()]);
-  protected readonly canNext = computed(() => this.step() !== 'type' || !!this.details.type());
+  protected readonly canNext = computed(
+    () => this.isReady() && (this.step() !== 'type' || !!this.details.type()),
+  );
 
   private readonly isKioskReport = signal(false);
   protected readonly needsConfirmation = computed(
@@ -107,8 +114,7 @@ export class ReportDefectComponent {
     if (incomplete !== 0 && target > 0) this.reporter.save();
     const index = incomplete < 0 ? target : incomplete;
     if (steps[index] === 'confirmation') this.isConfirm.set(false);
-    this.stepIndex.set(index);
-    afterNextRender(() => this.reveal(), { injector: this.injector });
+    this.show(index);
   }
 
   protected submit(): void {
@@ -118,10 +124,9 @@ export class ReportDefectComponent {
 
   protected send(captcha?: string): void {
     if (this.isUploading()) return;
-    const request = this.defects.createDefectReport(this.report(), captcha).pipe(succeeded);
-    this.submission.ask(request).subscribe({
-      next: ({ data }) => {
-        const queryParams = { defectNo: reportNumber(data), id: data.id };
+    this.submission.ask(this.sender.send(this.report(), captcha)).subscribe({
+      next: (created) => {
+        const queryParams = { defectNo: reportNumber(created), id: created.id };
         void this.router.navigate([defectPage('report-success')], {
           queryParams,
           queryParamsHandling: 'merge',
@@ -147,14 +152,19 @@ export class ReportDefectComponent {
     const isNearMiss = query.get('type') !== 'general';
     this.end();
     this.reporter.clear();
-    this.stepIndex.set(0);
+    this.show(0);
     this.isConfirm.set(false);
     this.isKioskReport.set(query.get('kioskMode') === 'kios');
     this.details.begin(isNearMiss);
 
     const isShared = this.isExternal ? of(false) : defer(() => this.defects.isDeviceShared());
     this.setUp
-      .ask(isShared.pipe(catchError(() => of(false))))
+      .ask(
+        isShared.pipe(
+          unansweredAfter(longestWait),
+          catchError(() => of(false)),
+        ),
+      )
       .subscribe((isShared) => this.reporter.begin({ isNearMiss, isShared, query }));
   }
 
@@ -167,12 +177,16 @@ export class ReportDefectComponent {
     this.isVerifying.set(false);
   }
 
-  /** A step begins at its top, or at the first field that lacks something. */
-  private reveal(): void {
-    const step = this.page.querySelector('.tqui-stepper__step:not([hidden])');
-    const lacking = step?.querySelector('[class*="--error"]');
-    if (lacking) lacking.scrollIntoView({ block: 'center' });
-    else step?.scrollIntoView({ block: 'start' });
+  /** At its top, or at the first field that lacks something. */
+  private show(index: number): void {
+    this.stepIndex.set(index);
+    const scroll = () => {
+      const step = this.page.querySelector('.tqui-stepper__step:not([hidden])');
+      const lacking = step?.querySelector('[class*="--error"]');
+      if (lacking) lacking.scrollIntoView({ block: 'center' });
+      else step?.scrollTo(0, 0);
+    };
+    afterNextRender(scroll, { injector: this.injector });
   }
 
   private isComplete(step: Step): boolean {
