@@ -202,6 +202,24 @@ test('an address that tells no stock take leads to the list', async ({ page, sig
   }
 });
 
+test("the browser's own way back leads through the pages, whose addresses tell no stock take", async ({
+  page,
+  signIn,
+}) => {
+  await signIn('technician');
+  await page.goto('/admin/stockTake');
+  await openTake(page, 'ST2703');
+  await page.getByRole('button').filter({ hasText: 'A001' }).click();
+  await expect(heading(page, 'A001')).toBeVisible();
+  await page.reload();
+  await expect(heading(page, 'A001')).toBeVisible();
+  await page.goBack();
+  await expect(heading(page, 'ST2703')).toBeVisible();
+  await expect(page).toHaveURL(/stockTakeDetails$/);
+  await page.goBack();
+  await expect(take(page, 'ST2703')).toBeVisible();
+});
+
 test('what was counted last quarter: an item by its barcode, why its count differs, and the photos', async ({
   page,
   signIn,

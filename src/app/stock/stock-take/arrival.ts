@@ -8,14 +8,18 @@ export type PageParams = Readonly<Record<string, string>>;
 
 export const STOCK_TAKES = '/admin/stockTake';
 
-/** Runs each time the user comes to the page, back from another one too. The address shows no parameters. */
+/**
+ * Runs each time the user comes to the page, back from another one too. The address shows no parameters; the entry in
+ * the browser's history keeps them.
+ */
 export function onArrival(setUp: (params: PageParams) => unknown): void {
   const location = inject(Location);
   inject(ActivatedRoute)
     .params.pipe(takeUntilDestroyed())
     .subscribe((params) => {
-      const [path] = location.path().split(';', 1);
-      location.replaceState(path, '', location.getState());
+      const address = location.path();
+      const [shown] = address.split(';', 1);
+      location.replaceState(shown, '', { ...(location.getState() as object), address });
       setUp(params);
     });
 }
@@ -47,11 +51,14 @@ export const returnAddress = (params: PageParams): unknown[] => [
 ];
 
 /** A page without its parameters, or with some that can't be read, has nothing to show: the list comes in its place. */
-export const comesWithParams: CanActivateFn = (route) => {
+export const comesWithParams: CanActivateFn = ({ params }) => {
+  const router = inject(Router);
   try {
-    if (route.params['stockTakeID'] && openerOf(route.params)) return true;
+    if (params['stockTakeID'] && openerOf(params)) return true;
   } catch (error) {
     console.warn('Parameters of a stock take page can not be read', error);
   }
-  return inject(Router).parseUrl(STOCK_TAKES);
+  // The user has gone back in the browser's history, or loaded the page anew.
+  const kept: string | undefined = router.currentNavigation()?.extras.state?.['address'];
+  return router.parseUrl(kept ?? STOCK_TAKES);
 };
