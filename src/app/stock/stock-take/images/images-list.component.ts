@@ -68,7 +68,11 @@ export class ImagesListComponent {
   protected readonly pictures = computed(() =>
     (this.found() ?? []).map((picture) => ({ ...picture, title: String(this.title()) })),
   );
-  protected readonly imagesNum = computed(() => this.found()?.length ?? this.params()['imagesNum']);
+  protected readonly imagesNum = computed(
+    () => this.found()?.length ?? Number(this.params()['imagesNum'] ?? 0),
+  );
+  /** Until it is known which photos there are, their places stand in for them. */
+  protected readonly awaited = computed(() => (this.found() ? [] : Array.from({ length: this.imagesNum() })));
   protected readonly actions = computed((): AttachmentPreviewAction[] => [
     this.isHere()
       ? { type: 'custom', iconUrl: 'assets/icon/stock-take/delete.svg', label: String(this.deleteLabel()) }
