@@ -44,7 +44,8 @@ import type { TakeRow } from './take-rows';
       text-align: start;
       background: var(--color-paper);
       border: 0;
-      border-bottom: 1px solid var(--color-line);
+      /* Not below: the next row of the list may cover part of a pixel of this one. */
+      border-top: 1px solid var(--color-line);
     }
 
     .main {

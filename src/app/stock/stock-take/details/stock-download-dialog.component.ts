@@ -38,8 +38,8 @@ import type { TransferDialog } from './transfer-dialogs';
             }}</tqui-stroked-button>
           }
           <tqui-flat-button
-            [class.first]="!shown.isRisky"
-            [color]="shown.isRisky ? 'warn' : 'primary'"
+            color="primary"
+            [class]="shown.isRisky ? 'accent' : 'first'"
             (buttonClick)="confirmed.emit()"
             >{{ shown.confirm | translate }}</tqui-flat-button
           >
@@ -87,6 +87,10 @@ import type { TransferDialog } from './transfer-dialogs';
 
     .first {
       order: -1;
+    }
+
+    .accent {
+      --tqui-button-color: var(--color-gold);
     }
   `,
 })

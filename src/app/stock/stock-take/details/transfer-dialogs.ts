@@ -11,7 +11,7 @@ export interface TransferDialog {
   readonly hint?: string;
   readonly confirm: string;
   readonly cancel?: string;
-  /** Something is lost: "Cancel" stands first, and the other button warns. */
+  /** Something is lost: "Cancel" stands first, and the other button is accented. */
   readonly isRisky?: boolean;
 }
 
