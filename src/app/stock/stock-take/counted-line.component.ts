@@ -82,6 +82,6 @@ export interface Quantities {
 })
 export class CountedLineComponent {
   readonly storeroomCode = input.required<string>();
-  readonly storeroomDescription = input<string>();
+  readonly storeroomDescription = input<string | null>();
   readonly quantities = input.required<Quantities>();
 }

@@ -45,5 +45,5 @@ import { Component, input } from '@angular/core';
 })
 export class LinesCardComponent {
   readonly code = input.required<string>();
-  readonly description = input<string>();
+  readonly description = input<string | null>();
 }

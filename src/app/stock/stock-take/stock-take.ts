@@ -41,10 +41,10 @@ export interface StockTakeItemRecord {
   readonly stItemID: string | number;
   readonly itemID: string | number;
   readonly itemCode: string;
-  readonly itemDescription?: string;
+  readonly itemDescription?: string | null;
   readonly binCode: string;
   readonly storeroomCode: string;
-  readonly storeroomDescription?: string;
+  readonly storeroomDescription?: string | null;
   /** On record when the stock was frozen. */
   readonly freezeQty: number;
   /** As counted. */
@@ -95,10 +95,10 @@ export interface UploadResult {
 /** One item in a bin, as the server holds it. */
 export interface StockTakeBinItems {
   readonly itemCode: string;
-  readonly itemDescription?: string;
+  readonly itemDescription?: string | null;
   readonly itemList: readonly {
     readonly storeroomCode: string;
-    readonly storeroomDescription?: string;
+    readonly storeroomDescription?: string | null;
     readonly reason?: string | null;
     readonly phyCount?: number | null;
     readonly freezeQty?: number | null;
@@ -118,7 +118,7 @@ export interface StockTakeItemBins {
 export interface StockTakeStoreroom {
   readonly storeroomID: string | number;
   readonly storeroomCode: string;
-  readonly storeroomDescription?: string;
+  readonly storeroomDescription?: string | null;
 }
 
 /** A bin with its items, or an item with its bins. */

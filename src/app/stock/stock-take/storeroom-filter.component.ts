@@ -6,11 +6,12 @@ import { TquiUserItemModule } from '../../kit/core/user-item/tqui-user-item.modu
 import { TquiChipModule } from '../../kit/fields/chip/tqui-chip.module';
 import { TquiSelectModalSheetComponent } from '../../kit/fields/select-modal-sheet/tqui-select-modal-sheet.component';
 import type { SelectOption } from '../../kit/fields/select-option';
+import { holdsText } from './holds-text';
 
 export interface Storeroom {
   readonly id: string | number;
   readonly code: string;
-  readonly description?: string;
+  readonly description?: string | null;
 }
 
 /** Each storeroom once, in the order in which they come. */
@@ -21,7 +22,7 @@ export function distinct(storerooms: readonly Storeroom[]): Storeroom[] {
 }
 
 interface StoreroomOption extends SelectOption<Storeroom['id']> {
-  readonly description?: string;
+  readonly description?: string | null;
 }
 
 const ANY = '';
@@ -98,13 +99,10 @@ export class StoreroomFilterComponent {
   private readonly any = translate('STOCKTAKE.ANYROOM');
 
   protected readonly options = computed(() => {
-    const text = this.searched().trim().toUpperCase();
     return [
       { key: ANY, label: String(this.any()) },
       ...this.storerooms().map(({ id, code, description }) => ({ key: id, label: code, description })),
-    ].filter(({ label, description = '' }: StoreroomOption) =>
-      [label, description].some((each) => each.toUpperCase().includes(text)),
-    );
+    ].filter(({ label, description }: StoreroomOption) => holdsText(this.searched(), [label, description]));
   });
   protected readonly selected = computed(() => ({ key: this.chosen()?.id ?? ANY, label: '' }));
 

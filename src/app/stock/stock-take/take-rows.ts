@@ -4,6 +4,7 @@ import type { Query } from '../../core/requests/api';
 import { noConnection } from '../../core/requests/api-error';
 import { type Page, PagedList } from '../../core/requests/paged-list';
 import { Network } from '../../platform/network';
+import { holdsText } from './holds-text';
 import { groupLines } from './line-groups';
 import type { StockTakeView } from './stock-take';
 import { StockTakeService } from './stock-take.service';
@@ -12,7 +13,7 @@ import { StoredStockTakes } from './stored-stock-takes';
 /** A bin with how many of its items are counted, or an item with how many of its bins. */
 export interface TakeRow {
   readonly code: string;
-  readonly description?: string;
+  readonly description?: string | null;
   /** Of an item. */
   readonly itemID?: string | number;
   readonly taken: number;
@@ -66,10 +67,9 @@ export class TakeRows {
   });
 
   readonly rows = computed((): readonly TakeRow[] => {
-    const text = this.question().text.trim().toUpperCase();
-    const isFound = ({ code, description = '' }: TakeRow) =>
-      [code, description].some((each) => each.toUpperCase().includes(text));
-    return this.groups()?.filter(isFound) ?? this.answers.rows();
+    const { text } = this.question();
+    const found = this.groups()?.filter(({ code, description }) => holdsText(text, [code, description]));
+    return found ?? this.answers.rows();
   });
 
   show(question: Partial<Question>): void {

@@ -156,7 +156,7 @@ export class ByBinEditComponent {
     void this.pages.navigateBack(returnAddress(this.params()));
   }
 
-  protected descriptionOf({ lines: [line] }: LineGroup): string | undefined {
+  protected descriptionOf({ lines: [line] }: LineGroup): string | null | undefined {
     return this.isBin() ? line.itemDescription : undefined;
   }
 }

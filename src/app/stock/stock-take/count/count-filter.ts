@@ -1,3 +1,4 @@
+import { holdsText } from '../holds-text';
 import { isTaken, type LineGroup } from '../line-groups';
 
 /** "IC" for what still has to be counted, "C" for what is complete. */
@@ -17,9 +18,8 @@ export const isCompleted = ({ taken, total }: LineGroup): boolean => taken === t
 
 export function passes(group: LineGroup, { text, status, discrepancy, storeroom }: CountFilter): boolean {
   const { code, lines, isDiscrepancy } = group;
-  const words = text.trim().toUpperCase();
   return (
-    [code, lines[0].itemDescription ?? ''].some((each) => each.toUpperCase().includes(words)) &&
+    holdsText(text, [code, lines[0].itemDescription]) &&
     (!status || (status === 'C') === isCompleted(group)) &&
     // The last storeroom decides whether a group is far enough to be looked into.
     (!discrepancy || (isDiscrepancy && isTaken(lines.at(-1)!))) &&

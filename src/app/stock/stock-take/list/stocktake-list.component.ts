@@ -16,6 +16,7 @@ import { NavbarIcon } from '../../../core/settings/enumerations';
 import { TquiSnackbarComponent } from '../../../kit/core/snackbar/tqui-snackbar.component';
 import { Network } from '../../../platform/network';
 import { onArrival, STOCK_TAKES } from '../arrival';
+import { holdsText } from '../holds-text';
 import { StatusTexts } from '../status-texts';
 import type { StockTakeHeader, StockTakeLists, StockTakeSummary } from '../stock-take';
 import { CardSkeletonComponent } from '../../../core/card-skeleton.component';
@@ -81,6 +82,10 @@ export class StocktakeListComponent {
 
   constructor() {
     onArrival(() => this.load());
+    // Without a network only what is on this device could be shown.
+    this.network.changes.pipe(takeUntilDestroyed()).subscribe((online) => {
+      if (online && this.rows().length && !this.answer()) void this.load();
+    });
     this.stored.changes.pipe(takeUntilDestroyed()).subscribe(() => void this.findStored());
   }
 
@@ -88,7 +93,7 @@ export class StocktakeListComponent {
 
   protected async load(pull?: Event): Promise<void> {
     const refresher = pull?.target as HTMLIonRefresherElement | undefined;
-    this.searched.set(this.search().trim());
+    this.searched.set(this.search());
     void this.statuses.load();
     const stored = this.findStored();
     if (!this.network.online()) await stored;
@@ -119,9 +124,8 @@ export class StocktakeListComponent {
   }
 
   private hereOnly(): StockTakeLists {
-    const text = this.searched().toUpperCase();
     const activeList = this.here().filter(({ transNo, description }) =>
-      [transNo, description].some((each) => each.toUpperCase().includes(text)),
+      holdsText(this.searched(), [transNo, description]),
     );
     return { activeList, inactiveList: [] };
   }

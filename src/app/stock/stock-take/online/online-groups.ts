@@ -5,13 +5,13 @@ import { distinct, type Storeroom } from '../storeroom-filter.component';
 /** An item of a bin, or a bin of an item, as the server holds it. */
 export interface OnlineGroup {
   readonly code: string;
-  readonly description?: string;
+  readonly description?: string | null;
   readonly lines: readonly OnlineLine[];
 }
 
 interface OnlineLine {
   readonly storeroomCode: string;
-  readonly storeroomDescription?: string;
+  readonly storeroomDescription?: string | null;
   readonly reason?: string | null;
   readonly quantities: Quantities;
 }
