@@ -1,4 +1,4 @@
-import { inject, Service, signal } from '@angular/core';
+import { computed, inject, Service, signal } from '@angular/core';
 import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
 import { InitDataService } from '../../core/init-data.service';
 import { answerOf } from '../../core/requests/answer-of';
@@ -41,6 +41,14 @@ export class StockTakeTransfers {
   private readonly dialogs = inject(CustomDialogService);
   private readonly all = signal<ReadonlyMap<string, Transfer>>(new Map());
   private readonly downloads = new Map<string, RunningDownload>();
+  /** Their ids. Each page of lines changes `all`; a list of stock takes needn't be drawn again for that. */
+  private readonly downloading = computed(
+    () =>
+      [...this.all()]
+        .filter(([, { kind, outcome }]) => kind === 'download' && outcome !== 'inactive')
+        .map(([id]) => id),
+    { equal: (before, after) => before.join() === after.join() },
+  );
 
   constructor() {
     inject(InitDataService).userLeft.subscribe(() => {
@@ -54,8 +62,7 @@ export class StockTakeTransfers {
 
   /** Also while it waits for the user to go on or to give up. */
   isDownloading(id: string): boolean {
-    const transfer = this.of(id);
-    return transfer?.kind === 'download' && transfer.outcome !== 'inactive';
+    return this.downloading().includes(id);
   }
 
   isUploading(id: string): boolean {

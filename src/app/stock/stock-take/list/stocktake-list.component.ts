@@ -5,6 +5,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { finalize } from 'rxjs';
 import { CardListComponent } from '../../../core/card-list/card-list.component';
+import { CardSkeletonComponent } from '../../../core/card-skeleton.component';
 import { CustomDialogService } from '../../../core/dialog/custom-dialog.service';
 import { ErrorPageComponent } from '../../../core/error-page/error-page.component';
 import { NavbarComponent } from '../../../core/navbar/navbar.component';
@@ -19,19 +20,18 @@ import { onArrival, STOCK_TAKES } from '../arrival';
 import { holdsText } from '../holds-text';
 import { StatusTexts } from '../status-texts';
 import type { StockTakeHeader, StockTakeLists, StockTakeSummary } from '../stock-take';
-import { CardSkeletonComponent } from '../../../core/card-skeleton.component';
 import { StockTakeTransfers } from '../stock-take-transfers';
 import { StockTakeService } from '../stock-take.service';
 import { StoredStockTakes } from '../stored-stock-takes';
 import { TakeCardComponent, type TakeProgress } from './take-card.component';
 
-interface TakeRow {
+interface ListedTake {
   readonly take: StockTakeSummary;
   readonly isActive: boolean;
   readonly progress?: TakeProgress;
 }
 
-type Row = TakeRow | { readonly heading: string };
+type Row = ListedTake | { readonly heading: string };
 
 /** All stock takes. Those on this device are there at once, and all there is without a network. */
 @Component({
@@ -114,7 +114,7 @@ export class StocktakeListComponent {
     }
   }
 
-  protected open({ take: { transNo, stockTakeID }, isActive }: TakeRow): void {
+  protected open({ take: { transNo, stockTakeID }, isActive }: ListedTake): void {
     const params = { transNo, stockTakeID, inActive: !isActive };
     void this.pages.navigateForward([`${STOCK_TAKES}/stockTakeDetails`, params]);
   }
@@ -130,7 +130,7 @@ export class StocktakeListComponent {
     return { activeList, inactiveList: [] };
   }
 
-  private activeRow(take: StockTakeSummary): TakeRow {
+  private activeRow(take: StockTakeSummary): ListedTake {
     const id = String(take.stockTakeID);
     const header = isCountable(take) && this.here().find(({ stockTakeID }) => String(stockTakeID) === id);
     const row = { take: { ...take, ...header }, isActive: true };
@@ -156,7 +156,7 @@ const isCountable = ({ status, freezeStatus }: StockTakeSummary) => status === '
 function section(
   heading: string,
   takes: readonly StockTakeSummary[],
-  rowOf: (take: StockTakeSummary) => TakeRow,
+  rowOf: (take: StockTakeSummary) => ListedTake,
 ): Row[] {
   return takes.length ? [{ heading }, ...takes.map(rowOf)] : [];
 }
