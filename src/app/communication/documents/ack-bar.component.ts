@@ -73,7 +73,7 @@ export class AckBarComponent {
     return this.isPending() ? 'ACKNOWLEDGE.ACKNOWLEDGE_BEFORE' : 'ACKNOWLEDGE.ACKNOWLEDGE_EXPIRED';
   });
   protected readonly time = computed(() => {
-    const { ack, ackDate, ackDeadline } = this.detailData();
-    return ack ? ackDate : ackDeadline;
+    const { ack, ackDate } = this.detailData();
+    return ack ? ackDate : this.texts.ackDeadline();
   });
 }

@@ -60,5 +60,5 @@ export interface StatusResponse<T = unknown> {
 export const mayAcknowledge = ({ requireAck, documentAvailableAction }: CommunicationDocument): boolean =>
   !!requireAck && documentAvailableAction?.[0] === 'ACK';
 
-export const mayRecall = ({ documentAvailableAction }: CommunicationDocument): boolean =>
-  documentAvailableAction?.[1] === 'RECALL';
+export const mayRecall = ({ documentType, documentAvailableAction }: CommunicationDocument): boolean =>
+  documentType === 'instruction' && documentAvailableAction?.[1] === 'RECALL';

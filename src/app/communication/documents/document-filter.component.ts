@@ -11,7 +11,7 @@ import type { DateSelectOption } from '../../kit/fields/date-select/date-select-
 import { TquiDateSelectModule } from '../../kit/fields/date-select/tqui-date-select.module';
 import type { TagSelectionChange } from '../../kit/fields/tag/tqui-tag-list.component';
 import { TquiTagModule } from '../../kit/fields/tag/tqui-tag.module';
-import { defaultFilters, type DocumentFilters, narrows } from '../document-saved-cond';
+import { defaultFilters, type DocumentFilters, narrows } from './document-filters';
 import { DocumentService } from './document.service';
 import { isInOrder, monthOf, publishFromOf, publishMonths, publishToOf } from './publish-months';
 
@@ -35,13 +35,13 @@ export class DocumentFilterComponent {
   private readonly tables = inject(CodeTables);
   private readonly translate = inject(TranslateService);
   private readonly sheet = viewChild.required(TquiModalSheetComponent);
-  private readonly saved = signal<DocumentFilters>(this.documents.savedCond.search.filters);
+  private readonly saved = this.documents.savedCond.search.filters;
 
   /** Other filters are saved. */
   readonly onFilterChange = output();
 
   protected readonly choice = this.documents.kind.choice;
-  protected readonly reqParams = signal<DocumentFilters>(this.saved());
+  protected readonly reqParams = signal(this.saved());
   protected readonly options = signal<readonly DateSelectOption[]>([]);
   protected readonly tags = computed(() => {
     const language = this.translate.currentLang() as Language;
@@ -54,10 +54,9 @@ export class DocumentFilterComponent {
   protected readonly dateFrom = computed(() => monthOf(this.reqParams().publishFrom));
   protected readonly dateTo = computed(() => monthOf(this.reqParams().publishTo));
   protected readonly isShowError = computed(() => !isInOrder(this.dateFrom(), this.dateTo()));
-  protected readonly isCanReset = computed(() => narrows(this.saved(), this.documents.defaults));
+  protected readonly isCanReset = computed(() => narrows(this.reqParams(), this.documents.defaults));
 
   openFilter(): void {
-    this.saved.set(this.documents.savedCond.search.filters);
     this.reqParams.set(this.saved());
     this.options.set(publishMonths());
     this.sheet().present();
@@ -92,7 +91,7 @@ export class DocumentFilterComponent {
   protected onFilterClick(): void {
     if (this.isShowError()) return;
     this.cancelFilter();
-    this.documents.savedCond.search.filters = this.reqParams();
+    this.saved.set(this.reqParams());
     this.onFilterChange.emit();
   }
 

@@ -22,7 +22,7 @@ import type { DocumentList } from './document-list';
         [itemDataList]="list().documents()"
         [isLoadMore]="list().isGrowing()"
         [itemTemplate]="card"
-        (onScrollEnd)="list().more()"
+        (onScrollEnd)="ended.emit()"
         (onRefresh)="pulled.emit(gestureOf($event))"
       />
     } @else {
@@ -53,6 +53,8 @@ export class DocumentListComponent {
   readonly isSearch = input(false);
 
   readonly opened = output<CommunicationDocument>();
+  /** The user has come to the last card. */
+  readonly ended = output();
   readonly pulled = output<Gesture>();
   readonly retry = output();
 

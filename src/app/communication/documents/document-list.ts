@@ -56,16 +56,13 @@ export class DocumentList<Query> {
     await this.list.load(query, pull);
   }
 
-  /** Goes on as long as whole pages hold nothing new. */
+  /** Goes on as long as whole pages hold nothing new. Rejects with the `ApiError`. */
   async more(): Promise<void> {
     let before: number;
     let page: Page<CommunicationDocument> | undefined;
     do {
       before = this.documents().length;
-      page = await this.list.more().catch((error: unknown) => {
-        console.error('The documents end here', error);
-        return undefined;
-      });
+      page = await this.list.more();
     } while (page?.content.length === PAGE_SIZE && this.documents().length === before);
   }
 

@@ -13,7 +13,9 @@ export function documentTexts(document: Signal<CommunicationDocument>) {
   const tables = inject(CodeTables);
   const translate = inject(TranslateService);
   const language = computed(() => translate.currentLang() as Language);
-  const tipOf = (time: () => string | null | undefined) =>
+  // One without a deadline can be acknowledged as long as it counts.
+  const ackDeadline = computed(() => document().ackDeadline || document().expiryDateTime);
+  const tipOf = (time: () => string) =>
     computed(() => {
       // Weekdays have their names from the language.
       language();
@@ -22,8 +24,9 @@ export function documentTexts(document: Signal<CommunicationDocument>) {
 
   return {
     language,
-    /** Until when it can be acknowledged; null when that is over. */
-    ackDeadlineShow: tipOf(() => document().ackDeadline),
+    ackDeadline,
+    /** Null when it can no longer be acknowledged. */
+    ackDeadlineShow: tipOf(ackDeadline),
     /** Null for an expired document. */
     expiryDateShow: tipOf(() => document().expiryDateTime),
     tags: computed(() => {

@@ -1,13 +1,13 @@
-import { inject } from '@angular/core';
+import { inject, signal } from '@angular/core';
 import type { Observable } from 'rxjs';
 import { InitDataService } from '../../core/init-data.service';
 import { Api, apiPath, type Query } from '../../core/requests/api';
-import { defaultCond, type DocumentFilters, type DocumentSavedCond } from '../document-saved-cond';
 import type {
   CommunicationDocument,
   CommunicationDocumentPage,
   StatusResponse,
 } from './communication-document';
+import { defaultFilters, type OwnFilters } from './document-filters';
 import type { DocumentKind } from './document-kind';
 
 type Id = number | string;
@@ -16,20 +16,28 @@ type Id = number | string;
 export abstract class DocumentService {
   protected readonly api = inject(Api);
 
-  savedCond!: DocumentSavedCond;
+  /** What the list is asked for, and which tab shows. The page and its filter sheet share it. */
+  readonly savedCond;
   /** The document on show has just been published here: the way back leads to the list, not to the form. */
   isBackByAdd = false;
 
   protected constructor(
     readonly kind: DocumentKind,
-    readonly defaults: Pick<DocumentFilters, 'filter' | 'priority'>,
+    readonly defaults: OwnFilters,
   ) {
-    this.initSavedCond();
+    this.savedCond = {
+      search: { filters: signal(defaultFilters(defaults)), searchText: signal('') },
+      /** 0 for all, 1 for the to-dos. */
+      tabIndex: signal(0),
+    };
     inject(InitDataService).userLeft.subscribe(() => this.initSavedCond());
   }
 
   initSavedCond(): void {
-    this.savedCond = defaultCond(this.defaults);
+    const { search, tabIndex } = this.savedCond;
+    search.filters.set(defaultFilters(this.defaults));
+    search.searchText.set('');
+    tabIndex.set(0);
   }
 
   getCircularAndMemoLatestList(query: Query): Observable<CommunicationDocumentPage> {

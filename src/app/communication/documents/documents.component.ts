@@ -1,10 +1,10 @@
 import { Location } from '@angular/common';
-import { Component, inject, signal, viewChild } from '@angular/core';
+import { Component, computed, inject, signal } from '@angular/core';
 import { toObservable } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { map, type Observable, skip, tap } from 'rxjs';
+import { type Observable, skip } from 'rxjs';
 import { CardSkeletonComponent } from '../../core/card-skeleton.component';
 import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
@@ -12,15 +12,12 @@ import { NavbarComponent } from '../../core/navbar/navbar.component';
 import { onVisit } from '../../core/on-visit';
 import { holdsAny } from '../../core/permission/permission';
 import { answerOf } from '../../core/requests/answer-of';
-import type { Query } from '../../core/requests/api';
 import { type ApiError, noConnection } from '../../core/requests/api-error';
-import type { Gesture } from '../../core/requests/paged-list';
 import { SearchFieldComponent } from '../../core/search-field.component';
 import { UserState } from '../../core/session/user-state';
 import { NavbarContentClass, NavbarIcon } from '../../core/settings/enumerations';
 import { TquiTabModule } from '../../kit/media/tab-group/tqui-tab.module';
 import { Network } from '../../platform/network';
-import { narrows } from '../document-saved-cond';
 import { AckBarComponent } from './ack-bar.component';
 import {
   type CommunicationDocument,
@@ -30,8 +27,9 @@ import {
 } from './communication-document';
 import { DocumentDetailComponent } from './document-detail.component';
 import { DocumentFilterComponent } from './document-filter.component';
-import { DocumentList, PAGE_SIZE } from './document-list';
+import { narrows } from './document-filters';
 import { DocumentListComponent } from './document-list.component';
+import { DocumentLists } from './document-lists';
 import { DocumentService } from './document.service';
 import { isGone, OpenedDocument } from './opened-document';
 
@@ -51,6 +49,7 @@ import { isGone, OpenedDocument } from './opened-document';
     TquiTabModule,
     TranslatePipe,
   ],
+  providers: [DocumentLists],
   templateUrl: './documents.component.html',
   styleUrl: './documents.component.scss',
 })
@@ -60,26 +59,23 @@ export class DocumentsComponent {
   private readonly location = inject(Location);
   private readonly network = inject(Network);
   private readonly router = inject(Router);
-  private readonly translate = inject(TranslateService);
-  private readonly filter = viewChild.required(DocumentFilterComponent);
   /** Of those that come, not the one of now. */
-  private readonly languages = toObservable(this.translate.currentLang).pipe(skip(1));
+  private readonly languages = toObservable(inject(TranslateService).currentLang).pipe(skip(1));
   private isNotificationEnter = false;
 
   protected readonly kind = this.documents.kind;
   protected readonly maySee = holdsAny(inject(UserState).codes(), this.kind.right);
-  protected readonly latest = this.listOf(() => undefined);
-  protected readonly todo = this.listOf((count) => this.todoCount.set(count));
+  protected readonly savedCond = this.documents.savedCond;
+  protected readonly lists = inject(DocumentLists);
   protected readonly tabs = [
-    { label: 'CIRCULAR_MEMO.ALL', list: this.latest },
-    { label: 'CIRCULAR_MEMO.TODO', list: this.todo },
+    { label: 'CIRCULAR_MEMO.ALL', list: this.lists.latest, count: signal(0) },
+    { label: 'CIRCULAR_MEMO.TODO', list: this.lists.todo, count: this.lists.todoCount },
   ];
-  protected readonly tabIndex = signal(0);
-  protected readonly todoCount = signal(0);
-  protected readonly searchText = signal('');
   /** An empty list then means that nothing was found. */
   protected readonly isSearch = signal(false);
-  protected readonly isNarrowed = signal(false);
+  protected readonly isNarrowed = computed(() =>
+    narrows(this.savedCond.search.filters(), this.documents.defaults),
+  );
 
   protected readonly opened = new OpenedDocument(this.documents, this.network);
   /** A button that changes the document takes no second tap. */
@@ -94,22 +90,21 @@ export class DocumentsComponent {
     onVisit({
       address: this.kind.address,
       enter: () => this.enter(),
-      follow: [[this.languages, () => this.refreshAll()]],
+      // Titles sort otherwise in another language.
+      follow: [[this.languages, () => this.maySee && this.lists.refreshAll()]],
       leave: () => this.leave(),
     });
   }
 
   private enter(): void {
-    this.opened.close();
+    if (!this.kind.staysOpen || !this.opened.document()) this.opened.close();
     this.documents.initSavedCond();
-    this.searchText.set('');
     this.isSearch.set(false);
-    this.isNarrowed.set(false);
     const { tabIndex, id, isNotificationEnter } = this.router.parseUrl(this.router.url).queryParams;
-    this.tabIndex.set(Number(tabIndex) || 0);
+    this.savedCond.tabIndex.set(Number(tabIndex) || 0);
     this.isNotificationEnter = isNotificationEnter === 'true';
     if (!this.maySee) return;
-    this.load();
+    this.lists.load();
     if (id) void this.open(Number(id));
   }
 
@@ -118,31 +113,9 @@ export class DocumentsComponent {
     this.opened.drop();
   }
 
-  protected load(): void {
-    for (const { list } of this.tabs) list.load(this.queryFor(list));
-  }
-
-  protected openFilter(): void {
-    this.filter().openFilter();
-  }
-
-  protected search(text: string): void {
-    this.documents.savedCond.search.searchText = text;
-    this.isSearch.set(text !== '');
-    this.load();
-  }
-
-  protected changeFilter(): void {
-    this.isNarrowed.set(narrows(this.documents.savedCond.search.filters, this.documents.defaults));
-    this.load();
-  }
-
-  protected async refresh(list: DocumentList<Query>, pull?: Gesture): Promise<void> {
-    try {
-      await list.refresh(this.queryFor(list), pull);
-    } catch (failure) {
-      if (list.documents().length) this.dialogs.showFailure(failure as ApiError);
-    }
+  protected search(): void {
+    this.isSearch.set(this.savedCond.search.searchText() !== '');
+    this.lists.load();
   }
 
   protected async open(id: number): Promise<void> {
@@ -199,9 +172,7 @@ export class DocumentsComponent {
   private async acknowledge(document: CommunicationDocument): Promise<void> {
     const { id } = document;
     if (!(await this.send(this.documents.putDocumentAck(id)))) return;
-    this.latest.change(id, { ack: true });
-    this.todo.remove(id);
-    this.todoCount.update((count) => Math.max(0, count - 1));
+    this.lists.markAcknowledged(id);
     this.dialogs.showSnackbar(this.kind.acknowledged(document), 'success', { duration: 3000 });
     if (!this.opened.shows(id)) return;
     this.opened.document.set({ ...document, ack: true, ackDate: new Date().toISOString() });
@@ -212,7 +183,7 @@ export class DocumentsComponent {
     if (!(await this.send(this.documents.recallInstruction(id)))) return;
     this.dialogs.showSnackbar('INSTRUCTION.RECALLED_INSTRUCTION', 'success', { duration: 3000 });
     if (this.opened.shows(id)) this.opened.close();
-    this.load();
+    this.lists.load();
   }
 
   /** Whether the server has made the change; the user is told when it hasn't. */
@@ -234,37 +205,9 @@ export class DocumentsComponent {
   private async markRead({ id }: CommunicationDocument): Promise<void> {
     try {
       await answerOf(this.documents.putDocumentRead(id));
-      for (const { list } of this.tabs) list.change(id, { read: true });
+      this.lists.markRead(id);
     } catch (failure) {
       if (this.opened.shows(id)) this.dialogs.showFailure(failure as ApiError);
     }
-  }
-
-  /** Titles sort otherwise in another language. */
-  private refreshAll(): void {
-    if (this.maySee) for (const { list } of this.tabs) void this.refresh(list);
-  }
-
-  private listOf(count: (toDoCount: number) => void): DocumentList<Query> {
-    return new DocumentList((query, page) => {
-      if (!this.network.online()) return noConnection;
-      return this.documents.getCircularAndMemoLatestList({ ...query, page }).pipe(
-        tap(({ toDoCount }) => count(toDoCount)),
-        map(({ documentVoList }) => documentVoList),
-      );
-    });
-  }
-
-  private queryFor(list: DocumentList<Query>): Query {
-    const { filters, searchText } = this.documents.savedCond.search;
-    const title = this.translate.currentLang() === 'en' ? 'engTitle' : 'zhTitle';
-    const isTodo = list === this.todo;
-    return {
-      ...filters,
-      searchText,
-      size: PAGE_SIZE,
-      sortBy: `${isTodo ? 'ackDeadline:asc' : 'publishDateTime:desc'},${title}:asc`,
-      ...(isTodo && { requireAck: 1 }),
-    };
   }
 }

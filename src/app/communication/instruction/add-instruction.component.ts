@@ -45,7 +45,7 @@ const HOME = '/admin/instruction';
   ],
   providers: [DraftState, InstructionFiles],
   templateUrl: './add-instruction.component.html',
-  styleUrl: './add-instruction.component.scss',
+  styleUrls: ['./form-card.scss', './add-instruction.component.scss'],
 })
 export class AddInstructionComponent {
   private readonly dialogs = inject(CustomDialogService);

@@ -37,7 +37,7 @@ const ACCEPTED = [
     TranslatePipe,
   ],
   templateUrl: './instruction-files.component.html',
-  styleUrl: './instruction-files.component.scss',
+  styleUrls: ['./form-card.scss', './instruction-files.component.scss'],
 })
 export class InstructionFilesComponent {
   private readonly capture = inject(PhotoCapture);
@@ -114,7 +114,10 @@ export class InstructionFilesComponent {
 
   protected discard(): void {
     const file = this.current();
-    if (file) this.files.remove(file.key);
-    if (!this.files.attachmentList().length) this.viewer().dismissModal();
+    const { modal } = this.viewer();
+    if (!file || !modal) return;
+    this.files.remove(file.key);
+    if (this.files.attachmentList().length) modal.currentAttachmentIndex = 0;
+    else this.viewer().dismissModal();
   }
 }

@@ -28,7 +28,7 @@ import type { AccessControlGroup } from './instruction-request';
     TranslatePipe,
   ],
   templateUrl: './publishing-info.component.html',
-  styleUrl: './publishing-info.component.scss',
+  styleUrls: ['./form-card.scss', './publishing-info.component.scss'],
 })
 export class PublishingInfoComponent {
   private readonly dates = inject(DateService);

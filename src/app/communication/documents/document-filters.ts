@@ -10,35 +10,24 @@ export interface DocumentFilters {
   readonly tags: readonly (string | number)[];
 }
 
-/** What a document list shows; the list page and its filter sheet share it, and it outlives both. */
-export interface DocumentSavedCond {
-  search: { filters: DocumentFilters; searchText: string };
-  /** 0 for all, 1 for the to-dos. */
-  tabIndex: number;
-}
+/** What the filters of one kind of documents begin with. */
+export type OwnFilters = Pick<DocumentFilters, 'filter' | 'priority'>;
 
-type Kinds = Pick<DocumentFilters, 'filter' | 'priority'>;
-
-export const defaultFilters = (only: Kinds): DocumentFilters => ({
-  ...only,
+export const defaultFilters = (own: OwnFilters): DocumentFilters => ({
+  ...own,
   publishFrom: '',
   publishTo: '',
   showExpired: true,
   tags: [],
 });
 
-export const defaultCond = (only: Kinds): DocumentSavedCond => ({
-  search: { filters: defaultFilters(only), searchText: '' },
-  tabIndex: 0,
-});
-
 /** Whether the filters hide anything that the list would show without them. */
 export const narrows = (
   { filter, priority, publishFrom, publishTo, showExpired, tags }: DocumentFilters,
-  only: Kinds,
+  own: OwnFilters,
 ): boolean =>
-  filter !== only.filter ||
-  priority !== only.priority ||
+  filter !== own.filter ||
+  priority !== own.priority ||
   !!publishFrom ||
   !!publishTo ||
   !showExpired ||
