@@ -34,7 +34,7 @@ test('each document to do shows once while some are acknowledged and another is 
 
   for (const id of [2, 5]) {
     await card(page, `no. ${id}.`).click();
-    await page.getByRole('button', { name: 'Acknowledge' }).click();
+    await page.getByRole('button', { name: 'Acknowledge', exact: true }).click();
     await page.getByRole('button', { name: 'Confirm' }).click();
     await expect(message(page)).toHaveText('Circular acknowledged.');
     await expect(page.getByRole('button', { name: 'Acknowledged' })).toBeDisabled();
@@ -54,6 +54,45 @@ test('each document to do shows once while some are acknowledged and another is 
   await page.getByRole('tab', { name: 'All' }).click();
   await expect(card(page, 'no. 2.')).not.toContainText('Acknowledge before');
   await expect(card(page, 'no. 1.')).toContainText('Acknowledge before');
+});
+
+test('a circular stays open behind a notification; a next page that fails is told and asked for again', async ({
+  page,
+  control,
+  signIn,
+}) => {
+  await control.replace('documents', [
+    circular(1, { ackDeadline: null }),
+    ...Array.from({ length: 11 }, (_, index) => circular(index + 2)),
+    circular(20, { documentType: 'instruction', engTitle: 'Clear the drains' }),
+  ]);
+  await signIn('technician');
+  await control.failNext({ path: 'communication/document/user', times: 2 });
+  await page.goto('/admin/circularMemo');
+  await page.getByRole('button', { name: 'Retry' }).click();
+  await expect(card(page, 'no. 1.')).toBeVisible();
+  await control.failNext({ path: 'communication/document/user' });
+  const scrollOver = async (ids: number[]) => {
+    for (const id of ids) await card(page, `no. ${id}.`).scrollIntoViewIfNeeded();
+  };
+  await scrollOver([7, 10]);
+  await page.getByRole('button', { name: 'Got It' }).click();
+  await scrollOver([4, 7, 10, 12, 8, 5, 1]);
+
+  await card(page, 'no. 1.').click();
+  const title = page.getByRole('heading', { name: 'Circular no. 1.' });
+  await expect(title).toBeVisible();
+  await page.evaluate(() => window.phone.pushArrives({ type: 'NEW_INSTRUCTION', targetId: 20 }, 'New'));
+  await expect
+    .poll(() => page.evaluate(() => window.phone.calls('LocalNotifications.schedule')))
+    .toHaveLength(1);
+  await page.evaluate(() => window.phone.tapNotification());
+  await expect(page.getByRole('heading', { name: 'Clear the drains' })).toBeVisible();
+  await page.evaluate(() => window.phone.back());
+  await expect(title).toBeVisible();
+  await page.getByRole('button', { name: 'Acknowledge', exact: true }).click();
+  await page.getByRole('button', { name: 'Confirm' }).click();
+  await expect(page.getByRole('button', { name: 'Acknowledged' })).toBeDisabled();
 });
 
 test('an instruction with a marked photo reaches a technician, who acknowledges it; then it is recalled', async ({
