@@ -22,6 +22,7 @@ import {
   type ETax,
   PASSCODE_NEEDED,
 } from './e-document';
+import { downloadNotice } from './e-document/download-notice';
 
 const PATHS: Readonly<Record<EDocumentKind, string>> = {
   eLetter: 'e-letter',
@@ -119,11 +120,16 @@ export class EDocumentService {
       .toUpperCase();
   }
 
-  /** What the user taps in a list or on a card; another tap meanwhile does nothing, nor does one without the right. */
+  /** What the user taps in a list or on a card, if they have the right to read it. */
   async open(type: EDocumentKind, data: EDocument): Promise<void> {
-    if (this.isClickCard || !this.user.hasPermission('OVK_OP:rEDocDetail')) return;
+    if (this.user.hasPermission('OVK_OP:rEDocDetail')) await this.openFromPage({ type, data });
+  }
+
+  /** Another tap meanwhile does nothing, and a document that comes late doesn't open on the next page. */
+  async openFromPage(request: EDocumentPreviewRequest): Promise<void> {
+    if (this.isClickCard) return;
     this.isClickCard = true;
-    await this.pdfPreview({ type, data }, this.pageLeft);
+    await this.pdfPreview(request, this.pageLeft);
     this.isClickCard = false;
   }
 
@@ -132,16 +138,17 @@ export class EDocumentService {
     request: EDocumentPreviewRequest,
     dropped: Observable<unknown> = NEVER,
   ): Promise<EDocumentPreviewResult> {
+    const abandoned = merge(this.abandoned, dropped);
     try {
       const ready = forkJoin([this.viewer(), this.getRequestObservable(request)]);
-      const answer = await answerOf(ready.pipe(takeUntil(merge(this.abandoned, dropped))));
+      const answer = await answerOf(ready.pipe(downloadNotice(this.dialogs), takeUntil(abandoned)));
       if (!answer) return { status: 'error' };
       const [viewer, file] = answer;
       void viewer.show(file, this.closeEdocumentPreview$);
       return { status: 'success' };
     } catch (failure) {
       const { code } = failure as ApiError;
-      if (code === PASSCODE_NEEDED) await this.openOTPDialog(request);
+      if (code === PASSCODE_NEEDED) await this.openOTPDialog(request, abandoned);
       else this.showOpeningFailure(failure as ApiError);
       return { status: 'error', code };
     }
@@ -168,9 +175,12 @@ export class EDocumentService {
   }
 
   /** Fulfilled when the dialog has gone. It shows the document by itself. */
-  private async openOTPDialog(request: EDocumentPreviewRequest): Promise<void> {
+  private async openOTPDialog(
+    request: EDocumentPreviewRequest,
+    abandoned: Observable<unknown>,
+  ): Promise<void> {
     try {
-      const dialog = await answerOf(from(this.passcodeDialog()).pipe(takeUntil(this.abandoned)));
+      const dialog = await answerOf(from(this.passcodeDialog()).pipe(takeUntil(abandoned)));
       await dialog?.open(request);
     } catch (failure) {
       this.showOpeningFailure(failure as ApiError);

@@ -54,7 +54,6 @@ export class NotificationsComponent {
     ({ id }) => id,
   );
   private readonly count = new LatestRequest();
-  private isDocumentClickCard = false;
 
   protected readonly notificationDatas = this.list.rows;
   protected readonly isGrowing = this.list.isGrowing;
@@ -84,7 +83,8 @@ export class NotificationsComponent {
 
   protected loadMoreData(): void {
     const isLast = this.list.page() + 1 >= (this.list.totalPages() ?? 0);
-    if (this.list.pageLength() === PAGE_SIZE && !isLast) void this.list.more();
+    if (this.list.pageLength() === PAGE_SIZE && !isLast)
+      this.list.more().catch((failure: ApiError) => this.dialogs.showFailure(failure));
   }
 
   protected async allRead(): Promise<void> {
@@ -99,8 +99,9 @@ export class NotificationsComponent {
 
   protected toDetail(notification: NotificationRecord): void {
     if (!notification.read) this.markRead(notification.id);
-    const eDocument = eDocumentOf(notification);
-    if (eDocument) return void this.openEDocument(eDocument, notification.targetId);
+    const { targetId } = notification;
+    const type = eDocumentOf(notification);
+    if (type) return void this.eDocuments.openFromPage({ type, targetId });
     const page = targetOf(notification);
     if (page) void this.router.navigate([page.path], { queryParams: page.queryParams });
   }
@@ -112,14 +113,6 @@ export class NotificationsComponent {
         this.list.update((rows) => rows.map((row) => (row.id === id ? { ...row, read: true } : row))),
       error: (failure: unknown) => console.error('Notification not marked as read', failure),
     });
-  }
-
-  /** One at a time: the next tap counts once this document is there, or can't be had. */
-  private async openEDocument(type: 'eLetter' | 'ePayslip' | 'eTax', targetId: number): Promise<void> {
-    if (this.isDocumentClickCard) return;
-    this.isDocumentClickCard = true;
-    await this.eDocuments.pdfPreview({ type, targetId });
-    this.isDocumentClickCard = false;
   }
 
   protected back(): void {
