@@ -30,7 +30,10 @@ export interface DialogButton {
 export interface PrimaryDialogButton extends DialogButton {
   /** Stands before the default button. */
   readonly first?: boolean;
-  /** "bg-green" to confirm, "bg-orange" to leave without saving, "bg-red" to put an end to something, "bg-admin-primary", or a class of the page. */
+  /**
+   * "bg-green" to confirm, "bg-orange" to leave without saving, "bg-red" to put an end to something, "bg-admin-primary",
+   * "bg-passcode-opt-self-service-500-btn" for e-documents, or a class of the page.
+   */
   readonly class?: string;
 }
 

@@ -39,6 +39,7 @@ export class CustomButtonSectionComponent {
     'contained-disable-btn',
     'contained-icon-loading-btn',
     'contained-delete-btn',
+    'contained-e-document-otp-btn',
     'technical-icon-btn',
     'technical-pull-btn',
     'technical-icon-disable-btn',

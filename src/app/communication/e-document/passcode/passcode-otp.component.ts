@@ -205,7 +205,7 @@ export class PasscodeOtpComponent {
         content: { text: 'SELF_SERVICES.INCORRECT_INFORMATION_TRY_AGAIN' },
         primaryBtn: {
           text: 'COMMON.CONFIRM',
-          class: 'bg-green',
+          class: 'bg-passcode-opt-self-service-500-btn',
           onClick: () => this.dialogs.close(),
         },
       });
