@@ -131,6 +131,18 @@ test('without a network the page says so, and loads as soon as there is one', as
   await expect(widget(page, 'Property Management')).toBeVisible();
 });
 
+test('a phone that was left here in the evening shows what the new day brings', async ({ page, signIn }) => {
+  await page.clock.install({ time: '2027-01-04T18:00:00+08:00' });
+  await signIn('guard');
+  await page.goto(home);
+  await expect(page.getByText('Mon, 4 Jan')).toBeVisible();
+  await page.evaluate(() => window.phone.pause());
+  await page.clock.setSystemTime('2027-01-05T08:00:00+08:00');
+  await page.evaluate(() => window.phone.resume());
+  await expect(page.getByText('Tue, 5 Jan')).toBeVisible();
+  await expect(widget(page, 'Property Management')).toBeVisible();
+});
+
 test.describe('inside WeChat', () => {
   test.use({
     userAgent: 'Mozilla/5.0 (Linux; Android 15) MicroMessenger/8.0.50 MiniProgramEnv/android',

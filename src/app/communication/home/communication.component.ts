@@ -13,6 +13,7 @@ import { NavbarActionIcon, NavbarIcon } from '../../core/settings/enumerations';
 import { getLocalItem } from '../../core/settings/local-item';
 import { CustomStorage } from '../../core/storage/custom-storage';
 import { isWechatEnv } from '../../core/wechat-env';
+import { AppLifecycle } from '../../platform/app-lifecycle';
 import { Network } from '../../platform/network';
 import { DefectWidgetComponent } from './defect-widget.component';
 import { DocumentWidgetComponent } from './document-widget.component';
@@ -80,6 +81,7 @@ export class CommunicationComponent {
     onVisit({
       address: ['/admin/communication', '/wechat/wechatTabs/home'],
       enter: () => this.enter(),
+      follow: [[inject(AppLifecycle).resumed, () => this.greetNewDay()]],
       leave: () => this.leave(),
     });
   }
@@ -91,6 +93,11 @@ export class CommunicationComponent {
     const isOnline = this.network.online();
     this.failure.set(isOnline ? undefined : new NoAnswer('No network connection'));
     this.summary.enter(isOnline);
+  }
+
+  /** In the morning the phone wakes up where it was left. */
+  private greetNewDay(): void {
+    if (!this.dates.inADay(this.today())) this.enter();
   }
 
   private leave(): void {
