@@ -10,7 +10,7 @@ import { WorkOrderNotice } from './work-order-notice';
   imports: [InProgressPatrolComponent, TquiSlidesModule, WorkOrderBannerComponent],
   template: `
     @if (notice.isOpen()) {
-      <tqui-slides mode="paginated" [spaceBetween]="16" [(selectedIndex)]="selectedIndex">
+      <tqui-slides mode="paginated" [(selectedIndex)]="selectedIndex">
         <tqui-slide><app-in-progress-patrol /></tqui-slide>
         <tqui-slide><app-work-order-banner /></tqui-slide>
       </tqui-slides>
@@ -18,10 +18,21 @@ import { WorkOrderNotice } from './work-order-notice';
       <app-in-progress-patrol />
     }
   `,
-  // Under the slides stand their bullets.
   styles: `
+    // Under the slides stand their bullets.
     :host > app-in-progress-patrol {
       margin-bottom: var(--space-3);
+    }
+
+    // From edge to edge, so that the shadows of the banners aren't cut.
+    tqui-slides {
+      width: auto;
+      margin: 0 calc(-1 * var(--space-3));
+
+      app-in-progress-patrol,
+      app-work-order-banner {
+        margin: 0 var(--space-3);
+      }
     }
   `,
 })

@@ -11,7 +11,7 @@ import { Component, input, ViewEncapsulation } from '@angular/core';
     .tqui-home-widget-count-item {
       position: relative;
       display: block;
-      padding: 10px 14px;
+      padding: 10px 4px 10px 14px;
       font-weight: 600;
       line-height: var(--line-tight);
     }
@@ -22,7 +22,6 @@ import { Component, input, ViewEncapsulation } from '@angular/core';
     .tqui-home-widget-count-item__label {
       color: var(--color-ink-muted);
       font-size: var(--text-xs);
-      overflow-wrap: anywhere;
     }
   `,
   encapsulation: ViewEncapsulation.None,
