@@ -31,13 +31,9 @@ import { type EDocumentCardData, EDocumentCardComponent } from '../card/e-docume
       display: block;
     }
 
-    // The picture stands beside the texts, above the button.
-    app-card {
-      --app-card-texts-end: 104px;
-
-      &:has(.footer) {
-        --app-card-preview-bottom: 60px;
-      }
+    // Above the button.
+    app-card:has(.footer) {
+      --app-card-preview-bottom: 60px;
     }
 
     .skeleton__bar {
