@@ -23,7 +23,7 @@ const reportTime = '2027-01-04T01:00:00.000Z';
 const reported = (...reports: Partial<Defect>[]) =>
   reports.map((fields, index) => makeDefect({ id: index + 1, reportTime, ...fields }));
 
-test('a refused pass gives note and photo back; the group gets the report with both', async ({
+test('a pass refused for somebody else’s change gives note and photo back, and can be sent again', async ({
   page,
   control,
 }) => {
@@ -44,9 +44,9 @@ test('a refused pass gives note and photo back; the group gets the report with b
   await expect(button(page, 'Rotate')).toBeEnabled();
   await sheet(page, 'Clear All').getByRole('button', { name: 'Upload' }).click();
 
-  await control.failNext({ path: 'passTo', ...refusal });
+  await control.replace('defects', reported({ status: 'I', version: 1 }));
   await passing.getByRole('button', { name: 'Confirm' }).click();
-  await expect(page.getByText('Changed meanwhile')).toBeVisible();
+  await expect(page.getByText('Somebody else changed it meanwhile')).toBeVisible();
   await button(page, 'Got It').click();
   await expect(passing.getByRole('textbox', { name: 'Note' })).toHaveValue('Water near the socket');
   await passing.getByRole('button', { name: 'Confirm' }).click();
@@ -55,8 +55,6 @@ test('a refused pass gives note and photo back; the group gets the report with b
   const details = page.getByRole('tabpanel', { name: 'Details' });
   await expect(details.getByText('Water near the socket')).toBeVisible();
   await expect(details.getByRole('button', { name: 'Photo 1' })).toBeVisible();
-  const [refused, taken] = await control.requests({ path: 'passTo' });
-  expect(taken.body).toEqual(refused.body);
 });
 
 test('a refused type puts the card back; an accepted one is told with who chose it', async ({
@@ -137,24 +135,29 @@ test('a refusal that comes when the user has gone on waits at its report, with w
   const patrols = await control.records('patrols');
   const { id: patrolId, ...patrol } = patrols.find(({ siteCode }) => siteCode === 'HVC')!;
   const onPatrol = { patrolId, patrol };
-  await control.replace('defects', reported(onPatrol));
+  await control.replace('defects', reported({ ...onPatrol, status: 'I' }));
   await signIn('manager');
   await open(page);
-  await page.locator('app-action-button').getByRole('button', { name: 'Approve' }).click();
-  await button(page, 'Yes').click();
-  await button(page, 'HVAC').click();
-  await control.holdNext({ path: 'approve' });
-  await button(page, 'Confirm').click();
+  await button(page, 'Pass to').click();
+  const passing = sheet(page, 'Pass to');
+  await passing.getByRole('button', { name: 'HVC Safety Team' }).click();
+  await passing.getByRole('textbox', { name: 'Note' }).fill('Water near the socket');
+  await control.holdNext({ path: 'passTo' });
+  await passing.getByRole('button', { name: 'Confirm' }).click();
   await page.getByRole('button', { name: 'From Patrol' }).click();
   await expect(page.getByRole('heading', { name: 'Reported by' })).toBeHidden();
 
   // Somebody else has changed the report meanwhile.
-  await control.replace('defects', reported({ ...onPatrol, version: 1 }));
+  await control.replace('defects', reported({ ...onPatrol, status: 'I', version: 1 }));
   await control.release();
   await button(page, 'Got It').click();
   await expect(page.getByRole('dialog')).toHaveCount(0);
+  const loads = () => control.requests({ path: 'defect/1' });
+  await expect.poll(loads).toHaveLength(2);
+  await control.failNext({ path: 'defect/1' });
   await page.goBack();
-  await expect(button(page, 'HVAC')).toHaveAttribute('aria-pressed', 'true');
-  await button(page, 'Confirm').click();
-  await expect(snackbar(page, 'Defect report approved')).toBeVisible();
+  await expect(button(page, 'Retry')).toBeVisible();
+  await expect(passing.getByRole('textbox', { name: 'Note' })).toHaveValue('Water near the socket');
+  await passing.getByRole('button', { name: 'Confirm' }).click();
+  await expect(snackbar(page, 'Passed to HVC Safety Team')).toBeVisible();
 });

@@ -1,4 +1,3 @@
-import type { UserProfile } from '../core/session/user-profile';
 import type { Assignee } from './defect-bodies';
 import type { AssignedGroup, AssigneeUser } from './defect-records';
 
@@ -20,7 +19,7 @@ export const isGroup = (candidate: Candidate): candidate is GroupCandidate => 'g
 export const assigneeOf = (candidate: Candidate): Assignee =>
   isGroup(candidate) ? { assignedGroupId: candidate.id } : { followUpBy: candidate.id };
 
-export const userCandidate = (user: AssigneeUser, signedInUserId: UserProfile['userId']): UserCandidate => ({
+export const userCandidate = (user: AssigneeUser, signedInUserId: number): UserCandidate => ({
   ...user,
   name: user.id === signedInUserId ? `${user.displayName} (Me)` : user.displayName,
 });

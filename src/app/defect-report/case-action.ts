@@ -1,8 +1,8 @@
 import { computed, DestroyRef, inject, Service, signal } from '@angular/core';
-import { map, type Observable } from 'rxjs';
+import { map, type Observable, Subject } from 'rxjs';
 import { CustomDialogService } from '../core/dialog/custom-dialog.service';
 import { answerOf } from '../core/requests/answer-of';
-import { type ApiError, endsSession } from '../core/requests/api-error';
+import { type ApiError, endsSession, isOutage } from '../core/requests/api-error';
 
 export interface ActionOutcome<T> {
   /** What is done, for the button that shows it. */
@@ -25,6 +25,8 @@ export class CaseAction {
   /** For the buttons: nothing else is sent until the answer is there. */
   readonly busy = computed(() => !!this.sent());
   readonly step = computed(() => this.sent()?.step);
+  /** The server has refused something, perhaps because somebody else has changed the report meanwhile. */
+  readonly refused = new Subject<void>();
 
   constructor() {
     inject(DestroyRef).onDestroy(() => this.drop());
@@ -42,7 +44,10 @@ export class CaseAction {
     if (!answer) return;
     if ('failure' in answer) {
       // The dialog of an ended session must not be covered.
-      if (isOwn && !endsSession(answer.failure)) outcome.failed?.();
+      if (isOwn && !endsSession(answer.failure)) {
+        outcome.failed?.();
+        if (!isOutage(answer.failure)) this.refused.next();
+      }
       this.dialogs.showFailure(answer.failure);
     } else if (isOwn) await outcome.done(answer.value);
   }

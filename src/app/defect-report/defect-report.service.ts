@@ -1,5 +1,5 @@
 import { inject, Service } from '@angular/core';
-import type { Observable } from 'rxjs';
+import { type Observable, of } from 'rxjs';
 import { answerOf } from '../core/requests/answer-of';
 import { Api, type ApiOptions, apiPath, type Query } from '../core/requests/api';
 import type { Page } from '../core/requests/paged-list';
@@ -187,11 +187,9 @@ export class DefectReportService {
   }
 
   /** The code of the trade that sees to this type of defect at a site, if there is one. */
-  async getSelectTradeCode(defectType: string, siteCode: string): Promise<string | undefined> {
-    if (!defectType || !siteCode) return undefined;
-    const path = 'param/defectType/getDefectTypeTradeCodeBySiteCode';
-    const answer = await answerOf(this.api.get<{ tradeCode?: string }>(path, { defectType, siteCode }));
-    return answer?.tradeCode;
+  getSelectTradeCode(defectType: string, siteCode: string): Observable<{ tradeCode?: string }> {
+    if (!defectType || !siteCode) return of({});
+    return this.api.get('param/defectType/getDefectTypeTradeCodeBySiteCode', { defectType, siteCode });
   }
 
   /** A table of the work-order system: "WorkOrderStatus" tells what the status of a linked order means. */

@@ -35,8 +35,7 @@ describe('the footer of a report', () => {
   it('asks for the right of its kind', () => {
     expect(offered('N', everyAction, ['OVK_OP:cancelDefect'])).toBe('approve');
     expect(offered('N', everyAction, ['OVK_OP:cancelDefect'], false)).toBe('cancel,approve');
-    expect(offered('CP', everyAction, ['OVK_OP:uDefect', 'OVK_OP:rejectDefect', 'OVK_OP:closeDefect'])).toBe(
-      '',
-    );
+    expect(offered('CP', everyAction, ['OVK_OP:uDefect', 'OVK_OP:rejectDefect'])).toBe('close');
+    expect(offered('CP', everyAction, ['OVK_OP:closeDefect', 'OVK_OP:rejectDefect'])).toBe('');
   });
 });

@@ -65,8 +65,9 @@ export function footerOf({ status, urgent, availableActions }: Shown, permission
   const codes = optCodesOf(urgent);
   const may = (action: DefectAction, right: keyof DefectOptCodes) =>
     availableActions.includes(action) && holdsAny(permissions, codes[right]);
-  const addNote = (status === 'I' || status === 'CP') && may('UPDATE', 'uDefect');
   const buttons = BUTTONS.filter((button) => button.status === status && may(button.action, button.step));
+  // A completed report has a footer only for those who decide on it; others add notes below the last one.
+  const addNote = (status === 'I' || (status === 'CP' && buttons.length > 0)) && may('UPDATE', 'uDefect');
   return { addNote, buttons, isEmpty: !addNote && !buttons.length };
 }
 

@@ -1,4 +1,5 @@
 import { computed, inject, Service, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { answerOf } from '../../core/requests/answer-of';
 import { type ApiError, isUnanswered } from '../../core/requests/api-error';
 import { LatestRequest } from '../../core/requests/latest-request';
@@ -41,6 +42,10 @@ export class OpenedDefect {
     return !!report && mayReadLog(report, this.user.permissions);
   });
 
+  constructor() {
+    this.action.refused.pipe(takeUntilDestroyed()).subscribe(() => this.renew());
+  }
+
   /** Another report takes the place of the one before at once. */
   async load(id = this.id()): Promise<void> {
     if (id !== this.id()) {
@@ -56,10 +61,20 @@ export class OpenedDefect {
       },
     );
     if (!report) return;
-    this.report.set(report);
-    this.versions.set(report.id, report.version);
+    this.show(report);
     // For the pickers and the log.
     this.sites.initAllSite(report.urgent).catch(() => undefined);
+  }
+
+  /** Quietly, under what the user has entered: the next try goes out with the newest version. */
+  private async renew(): Promise<void> {
+    const report = await answerOf(this.requests.getDefectById(this.id())).catch(() => undefined);
+    if (report?.id === this.id()) this.show(report);
+  }
+
+  private show(report: DefectReport): void {
+    this.report.set(report);
+    this.versions.set(report.id, report.version);
   }
 
   /** What the report's texts are made of; they follow when it arrives. */

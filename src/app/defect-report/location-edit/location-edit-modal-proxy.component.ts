@@ -1,11 +1,14 @@
-import { Component, input, inputBinding, output, outputBinding } from '@angular/core';
+import { Component, inject, input, inputBinding, output, outputBinding } from '@angular/core';
 import { FullScreenProxy } from '../../kit/media/full-screen/full-screen-proxy';
+import { CaseAction } from '../case-action';
 import type { DefectReport } from '../defect-records';
 import { LocationEditModalComponent, type Move } from './location-edit-modal.component';
 
 /** Opens the edit of the location over the page. */
 @Component({ selector: 'app-location-edit-modal-proxy', template: '' })
 export class LocationEditModalProxyComponent extends FullScreenProxy<LocationEditModalComponent> {
+  private readonly action = inject(CaseAction);
+
   readonly defectDetails = input.required<DefectReport>();
   readonly moved = output<Move>();
 
@@ -16,6 +19,7 @@ export class LocationEditModalProxyComponent extends FullScreenProxy<LocationEdi
         this.dismissModal();
         if (move) this.moved.emit(move);
       }),
+      outputBinding('refused', () => this.action.refused.next()),
     ]);
   }
 }

@@ -1,4 +1,5 @@
 import { Component, computed, inject, input, type OnInit, output, signal } from '@angular/core';
+import { outputFromObservable } from '@angular/core/rxjs-interop';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
@@ -47,6 +48,7 @@ export class LocationEditModalComponent implements OnInit {
   readonly closed = output<Move | undefined>();
 
   protected readonly action = inject(CaseAction);
+  readonly refused = outputFromObservable(this.action.refused);
   protected readonly sites = new LatestRequest();
   protected readonly siteOptions = signal<readonly SiteOption[]>([]);
   protected readonly location = new LocationChoice(this.requests, () => this.defectDetails().urgent);

@@ -40,7 +40,7 @@ import { NoteFieldComponent } from './note-field.component';
   styleUrl: '../sheet.scss',
   styles: `
     tqui-modal-sheet-content {
-      padding: var(--space-4) var(--space-4) 0;
+      padding: var(--space-4);
     }
   `,
   providers: [PhotoDraft],
@@ -71,6 +71,8 @@ export class NoteEditorComponent {
   }
 
   protected closeModal(): void {
+    // What is being sent may come back.
+    if (this.action.busy()) return;
     if (!this.noteValueChange() && !this.photos.photos().some(isNew)) return this.sheet().dismiss();
     this.dialogs.ask({
       content: { text: 'DEFECT_REPORT.NO_SAVE_NOTE' },

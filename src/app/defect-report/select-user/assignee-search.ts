@@ -88,7 +88,7 @@ export class AssigneeSearch {
     searchText: string,
     page: number,
   ): Observable<Page<Candidate>> {
-    const me = this.user.currentUserInfo.userId;
+    const me = Number(this.user.currentUserInfo.userId);
     return this.requests
       .getUsersForDefectAssignment({ searchText, page }, defectId)
       .pipe(map((answer) => ({ ...answer, content: answer.content.map((user) => userCandidate(user, me)) })));

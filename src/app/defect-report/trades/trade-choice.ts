@@ -1,4 +1,6 @@
 import { computed, inject, Service, signal } from '@angular/core';
+import { answerOf } from '../../core/requests/answer-of';
+import { LatestRequest } from '../../core/requests/latest-request';
 import type { DefectReport } from '../defect-records';
 import { DefectReportService } from '../defect-report.service';
 import { DefectTables } from '../defect-tables';
@@ -11,6 +13,7 @@ import { DefectTables } from '../defect-tables';
 export class TradeChoice {
   private readonly requests = inject(DefectReportService);
   private readonly tables = inject(DefectTables);
+  private readonly request = new LatestRequest();
   private readonly usual = signal<string | undefined>(undefined);
   private readonly chosen = signal<string | undefined>(undefined);
 
@@ -25,7 +28,8 @@ export class TradeChoice {
     this.usual.set(undefined);
     this.reset();
     const trade = this.requests.getSelectTradeCode(defectType, buildingFloor.building.siteCode);
-    this.usual.set(await trade.catch(() => undefined));
+    const answer = await answerOf(this.request.ask(trade)).catch(() => undefined);
+    this.usual.set(answer?.tradeCode);
   }
 
   choose(code: string): void {

@@ -31,8 +31,12 @@ export class TquiModalSheetComponent extends TquiSheet {
     this.registry.dismissAll();
   }
 
-  /** Some web views leave parts of the sheet undrawn after a movement; another transform to the same place mends it. */
-  protected redraw(): void {
+  protected onMoved({ target, currentTarget }: Event): void {
+    // Some web views leave parts of the sheet undrawn; another transform to the same place mends it.
     this.isRedrawn.update((isRedrawn) => !isRedrawn);
+    // Above the keyboard there is less room: what is being filled in stays in sight.
+    const field = document.activeElement;
+    if (target === currentTarget && this.isKeyboardShown() && (target as Element).contains(field))
+      field?.scrollIntoView({ block: 'nearest' });
   }
 }
