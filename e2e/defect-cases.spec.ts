@@ -113,6 +113,25 @@ test.describe('on a phone', () => {
     await expect(button(page, 'HVC270001')).toBeHidden();
   });
 
+  test('the list shows what has come of a step whose answer the user didn’t wait for', async ({
+    page,
+    control,
+  }) => {
+    await page.goto(LIST);
+    await button(page, 'HVC270001').click();
+    await step(page, 'Approve').click();
+    await button(page, 'Yes').click();
+    await expect(button(page, 'Electrical')).toHaveAttribute('aria-pressed', 'true');
+    await control.holdNext({ path: 'approve' });
+    await button(page, 'Confirm').click();
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+    await page.evaluate(() => window.phone.back());
+    const card = page.getByRole('listitem').filter({ hasText: 'HVC270001' });
+    await expect(card.getByText('New', { exact: true })).toBeVisible();
+    await control.release();
+    await expect(card.getByText('In Progress')).toBeVisible();
+  });
+
   test('a report is cancelled as a duplicate of another one', async ({ page }) => {
     await page.goto('/admin/defectReport/features/report-detail?id=1');
     await page.getByRole('button', { name: '1 similar reported defect' }).click();

@@ -28,6 +28,9 @@ export class CaseAction {
   /** The server has refused something, perhaps because somebody else has changed the report meanwhile. */
   readonly refused = new Subject<void>();
 
+  /** Of what was sent last; it comes when the user has left the report, too. */
+  answer?: Promise<unknown>;
+
   constructor() {
     inject(DestroyRef).onDestroy(() => this.drop());
   }
@@ -35,9 +38,11 @@ export class CaseAction {
   async run<T>(request: Observable<T>, outcome: ActionOutcome<T>): Promise<void> {
     if (this.busy()) return;
     this.sent.set(outcome);
-    const answer = await answerOf(request.pipe(map((value) => ({ value })))).catch((failure: ApiError) => ({
+    const answered = answerOf(request.pipe(map((value) => ({ value })))).catch((failure: ApiError) => ({
       failure,
     }));
+    this.answer = answered;
+    const answer = await answered;
     const isOwn = this.sent() === outcome;
     if (isOwn) this.drop();
     // Without one, the request has been settled elsewhere.

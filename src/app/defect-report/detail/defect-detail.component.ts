@@ -26,6 +26,14 @@ import type { FooterStep } from './footer';
 import { FooterSteps } from './footer-steps';
 import { OpenedDefect } from './opened-defect';
 
+/** The user has left the detail. */
+export interface LeftDetail {
+  /** Of the reports that were on screen, by their ids: a list knows by them whether its cards are out of date. */
+  readonly versions: ReadonlyMap<number, number>;
+  /** Until the server has answered what was still on its way. */
+  readonly answer?: Promise<unknown>;
+}
+
 /** One report, from its approval to its end. The list shows it in its place. */
 @Component({
   selector: 'app-defect-detail',
@@ -60,8 +68,7 @@ export class DefectDetailComponent implements OnInit {
   private readonly similarReports = viewChild(SimilarReportDefectComponent);
 
   readonly id = input.required<number>();
-  /** The versions of the reports that were on screen, by their ids: a list knows by them whether its cards are out of date. */
-  readonly goBack = output<ReadonlyMap<number, number>>();
+  readonly goBack = output<LeftDetail>();
 
   protected readonly action = inject(CaseAction);
   protected readonly opened = inject(OpenedDefect);
@@ -106,9 +113,10 @@ export class DefectDetailComponent implements OnInit {
   }
 
   protected back(): void {
-    // What is being sent changes the report when nobody waits for it any more.
-    if (this.action.busy()) this.opened.versions.set(this.opened.id(), -1);
-    this.goBack.emit(this.opened.versions);
+    const { versions } = this.opened;
+    if (!this.action.busy()) return this.goBack.emit({ versions });
+    versions.set(this.opened.id(), -1);
+    this.goBack.emit({ versions, answer: this.action.answer });
   }
 
   protected run(step: FooterStep, report: DefectReport): void {

@@ -11,7 +11,7 @@ import { DefectCardComponent } from '../card/defect-card.component';
 import { DefectChipsComponent } from '../chips/defect-chips.component';
 import { DefectListSkeletonComponent } from '../defect-list-skeleton.component';
 import type { DefectListView } from '../defect-records';
-import { DefectDetailComponent } from '../detail/defect-detail.component';
+import { DefectDetailComponent, type LeftDetail } from '../detail/defect-detail.component';
 import { DefectToolbarComponent } from '../toolbar/defect-toolbar.component';
 import { ListedDefects, LISTS_GENERAL_DEFECTS, LISTS_NEAR_MISSES } from './listed-defects';
 import { ReportButtonComponent } from './report-button.component';
@@ -62,8 +62,9 @@ export class DefectReportsTabComponent {
     this.cardList()?.reset();
   }
 
-  protected onDetailBack(versions: ReadonlyMap<number, number>): void {
+  protected async onDetailBack({ versions, answer }: LeftDetail): Promise<void> {
     this.opened.set([]);
+    await answer;
     const isOutOfDate = ({ id, version }: DefectListView) => version !== (versions.get(id) ?? version);
     if (this.defects.cards().some(isOutOfDate)) this.defects.load();
   }
