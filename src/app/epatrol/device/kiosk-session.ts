@@ -1,7 +1,9 @@
+import type { HttpErrorResponse } from '@angular/common/http';
 import { inject, Service } from '@angular/core';
 import { OAuthService } from 'angular-oauth2-oidc';
 import type { Observable } from 'rxjs';
 import { Api } from '../../core/requests/api';
+import { withoutBody } from '../../core/requests/api-error';
 import { UserService } from '../../core/session/user.service';
 import { getLocalItem } from '../../core/settings/local-item';
 import { Network } from '../../platform/network';
@@ -36,10 +38,13 @@ export class KioskSession {
   private readonly network = inject(Network);
   private readonly kiosk = inject(KioskMode);
 
-  /** Nobody signs in anew on a shared device, so its token is renewed early. Rejects when that fails. */
+  /** Nobody signs in anew on a shared device, so its token is renewed early. Rejects with an `ApiError`. */
   async refreshTokenMeth(): Promise<void> {
     if (!this.kiosk.isOn() || !this.network.online()) return;
-    if (Date.now() > Number(getLocalItem('expires_at')) - AHEAD) await this.client.refreshToken();
+    if (Date.now() <= Number(getLocalItem('expires_at')) - AHEAD) return;
+    await this.client.refreshToken().catch((failure: HttpErrorResponse) => {
+      throw withoutBody(failure);
+    });
   }
 
   /** Whether requests can go out. On a shared device that has slept, a token that ran out is renewed for it. */

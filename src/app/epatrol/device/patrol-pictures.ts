@@ -16,4 +16,5 @@ export async function pictureCompression(url: string, quality: number): Promise<
 }
 
 /** The size of a data URL's picture in KB, roughly. */
-export const getImgSize = (url: string): number => Math.floor(Math.floor(url.length * 0.75) / 1024);
+export const getImgSize = (url: string): number =>
+  Math.floor(Number((Math.floor(url.length * 0.75) / 1024).toFixed(2)));

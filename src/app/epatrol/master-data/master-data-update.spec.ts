@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
-import { setUpCore } from '../../core/session/session.testing';
+import { holdTokens, setUpCore } from '../../core/session/session.testing';
 import { UserState } from '../../core/session/user-state';
+import { setLocalItem } from '../../core/settings/local-item';
 import { EpatrolService } from '../epatrol.service';
 import { running } from '../upload/patrol-lists.testing';
 import { PatrolStore } from '../patrol-store';
@@ -10,7 +11,11 @@ const stamps: Record<string, number> = { aclCheckFlag: 1, nfcUpdateTime: 1, rout
 function answerTo(url: string): object {
   if (url.endsWith('patrol-master')) return { data: { ...stamps } };
   if (url.endsWith('check/system/param')) return { data: 1 };
-  if (url.endsWith('system/param')) return [{ code: 'UploadEndPatrolThreshold', value: '5' }];
+  if (url.endsWith('system/param'))
+    return [
+      { code: 'UploadEndPatrolThreshold', value: '5' },
+      { code: 'TagDuplicationScanThreshold', value: 0 },
+    ];
   return url.endsWith('patrol-route') ? { content: [{ id: 1 }] } : [];
 }
 
@@ -50,12 +55,15 @@ describe('the master data', () => {
   }
 
   it('are all fetched once, and afterwards only what has changed', async () => {
+    await store.set('TagDuplicationScanThreshold', 12);
     void patrols.initDownloadOrUpdate();
     await until('updateEpatrolData');
     expect(messages).toEqual([1, 2, 5, 6, 9, 12, 13, 'updateEpatrolData']);
     // An empty list of permitted buildings is one, too.
     expect(await store.get('acl-building')).toEqual([]);
     expect(await store.parameter('UploadEndPatrolThreshold')).toBe(5);
+    // One that the server leaves empty stays as it is.
+    expect(await store.parameter('TagDuplicationScanThreshold')).toBe(12);
 
     [messages, asked] = [[], []];
     stamps['nfcUpdateTime'] = 2;
@@ -88,6 +96,16 @@ describe('the master data', () => {
     void patrols.startDownloadUpdate();
     await until('updateEpatrolData');
     expect(messages).toContain(13);
+  });
+
+  it('are not checked on a shared device whose session can’t be renewed', async () => {
+    setLocalItem('ePatrol:kioskMode', true);
+    holdTokens(60);
+    void patrols.checkUpdate();
+    (await core.asked('/token')).error(new ProgressEvent('error'));
+    // As without any other answer
+    await vi.waitFor(() => expect(messages).toEqual(['0']));
+    expect(patrols.isDownloadProcessing).toBe(false);
   });
 
   it('wait on the start page for the guard, and no second run begins', async () => {

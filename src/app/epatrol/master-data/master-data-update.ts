@@ -156,8 +156,8 @@ export class MasterDataUpdate {
     const { checkPatrolMaster, checkSystemParam } = this.served ?? {};
     const values = Object.entries({ ...download, checkSystemParam, checkPatrolMaster });
     for (const [name, value] of values)
-      if (value !== undefined)
-        await this.during(run, this.store.set(name as keyof PatrolValues, value as never));
+      // A parameter without a value leaves the device's own in force.
+      if (value) await this.during(run, this.store.set(name as keyof PatrolValues, value as never));
     // There its notice says so first, and ends the run when it is closed.
     if (this.isOnStartPage()) this.phase.set('held');
     else this.endDownloadProgress();

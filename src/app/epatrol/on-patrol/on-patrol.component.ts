@@ -150,7 +150,7 @@ export class OnPatrolComponent {
     this.scrollToNowIndex();
     this.service.showSnackbar('success', 'STARTPATROL.CHECKIN_LOCATIONS_COMPLATED');
     if (outcome === 'next') return this.addListenInterval();
-    setTimeout(() => this.addphotoShow() && this.clickEnd(), BEFORE_END_DIALOG);
+    setTimeout(() => this.clickEnd(), BEFORE_END_DIALOG);
   }
 
   private scrollToNowIndex(): void {
@@ -210,6 +210,8 @@ export class OnPatrolComponent {
   // The end
 
   protected clickEnd(): void {
+    // The second tap on what has just led away
+    if (!this.addphotoShow()) return;
     this.service.clearAutoScanPapeParams();
     this.isEndOpen.set(true);
   }

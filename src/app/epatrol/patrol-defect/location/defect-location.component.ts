@@ -74,13 +74,13 @@ export class DefectLocationComponent {
     }));
   });
 
-  /** Opens with the form's choice; a form that says no place yet gets that of the last check-in, if that says enough. */
+  /** Opens with the form's choice; one that says too little gives way to the last check-in, if that says enough. */
   async chooseLocationFeild(form: PatrolDefectForm): Promise<void> {
     const { siteId, buildingId, buildingFloorId, patrolRoute, patrolLocation, generalChooseName } = form;
     this.place.set({ siteId, buildingId, buildingFloorId, patrolRoute, patrolLocation });
     this.generalChoose.set(generalChooseName || 'patrol');
     this.isRefused.set(false);
-    if (form.location) await this.load();
+    if (form.location || (siteId && buildingId && buildingFloorId)) await this.load();
     else if (await this.autoFillLication()) return;
     this.locationModalSheet().present();
   }
