@@ -6,7 +6,10 @@ import type {
   PatrolRecord,
   PatrolRemark,
   PatrolStatus,
+  UploadAttempts,
 } from './patrol-records';
+import { isReasonSent } from './upload/reason';
+import { entriesBy } from './upload/upload-mode';
 
 interface Waiting {
   /** No longer tried by itself: it has failed too often. */
@@ -46,24 +49,19 @@ export interface UploadCaps {
   readonly ended: number;
 }
 
-interface Attempts {
-  readonly inUploadNum?: number;
-  readonly allUploadNum?: number;
-}
-
 /** Everything that the server doesn't have, oldest first. */
 export function unsyncedPatrolItems(lists: PatrolLists, caps: UploadCaps): UnsyncedPatrolItem[] {
-  const isOver = (status: PatrolStatus, tries: Attempts = {}) =>
+  const isOver = (status: PatrolStatus, tries: UploadAttempts = {}) =>
     status === 'IP' ? (tries.inUploadNum ?? 0) >= caps.running : (tries.allUploadNum ?? 0) >= caps.ended;
   return [...patrolItems(lists, isOver), ...reasonItems(lists, isOver), ...defectItems(lists, isOver)].sort(
     (one, other) => (one.trueTime < other.trueTime ? -1 : Number(one.trueTime > other.trueTime)),
   );
 }
 
-type OverTest = (status: PatrolStatus, tries?: Attempts) => boolean;
+type OverTest = (status: PatrolStatus, tries?: UploadAttempts) => boolean;
 
 function patrolItems({ patroledRouteList, patroledStatusList }: PatrolLists, isOver: OverTest) {
-  const entries = new Map(patroledStatusList.map((entry) => [entry.uniqueIdentifier, entry]));
+  const entries = entriesBy('uniqueIdentifier', patroledStatusList);
   const waits = (id: string) => !entries.get(id)?.isSuccessful;
   return patroledRouteList
     .filter((patrol) => waits(patrol.patrolUniqueIdentifier))
@@ -85,9 +83,9 @@ function patrolItems({ patroledRouteList, patroledStatusList }: PatrolLists, isO
 }
 
 function reasonItems({ remarkList, remarkStatusList }: PatrolLists, isOver: OverTest): ReasonItem[] {
-  const entries = new Map(remarkStatusList.map((entry) => [entry.uuid, entry]));
+  const entries = entriesBy('uuid', remarkStatusList);
   return remarkList
-    .filter(({ uuid, remarks }) => entries.get(uuid)?.lastTimeRemark !== remarks)
+    .filter((reason) => !isReasonSent(reason, entries.get(reason.uuid)))
     .map((reason) => ({
       ...reason,
       completeStatus: reason.patrolStatus,
@@ -96,7 +94,7 @@ function reasonItems({ remarkList, remarkStatusList }: PatrolLists, isOver: Over
 }
 
 function defectItems({ defectList, defectStatusList }: PatrolLists, isOver: OverTest): DefectItem[] {
-  const entries = new Map(defectStatusList.map((entry) => [entry.uuid, entry]));
+  const entries = entriesBy('uuid', defectStatusList);
   return defectList
     .filter(({ uuid }) => !entries.get(uuid)?.isSuccessful)
     .map((defect) => ({ ...defect, msg: isOver(defect.completeStatus, entries.get(defect.uuid)) }));
