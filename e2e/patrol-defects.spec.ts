@@ -90,6 +90,10 @@ test('a report stays with its guard until it is stored or given up', async ({ pa
   await page.goto('/admin/startPatrol/reportDefect/new');
   await expect(page.getByRole('button', { name: 'Location CP G/F Back staircase' })).toBeVisible();
   await chooseType(page, 'Door Lock');
+  await description(page).focus();
+  await page.evaluate(() => window.phone.keyboard(300));
+  await expect(description(page)).toBeInViewport({ ratio: 0.9 });
+  await page.evaluate(() => window.phone.keyboard(0));
   await description(page).fill('The lock turns, but does not hold.');
   await button(page, 'Close').click();
   await expect(page.getByText('discard this new report?')).toBeVisible();
