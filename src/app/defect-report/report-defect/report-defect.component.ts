@@ -75,9 +75,11 @@ export class ReportDefectComponent {
   /** Until then the last report's form is no use, and there is none for the next one. */
   protected readonly isReady = computed(() => !this.setUp.busy());
   protected readonly isUploading = this.submission.busy;
-  protected readonly isVerifying = signal(false);
 
   protected readonly stepIndex = signal(0);
+  /** On the public link a puzzle comes before the report. It is fetched on the way: at the end there may be no network. */
+  protected readonly mayVerify = computed(() => this.isExternal && this.stepIndex() > 0);
+  protected readonly isVerifying = signal(false);
   private readonly steps = computed((): Step[] =>
     this.isNearMiss()
       ? ['reporter', 'type', 'details', 'confirmation']
