@@ -2,7 +2,6 @@ import { Component, computed, input, output, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import { SearchFieldComponent } from '../../core/search-field.component';
-import { StaffSkeletonComponent } from '../../core/staff-skeleton.component';
 import { TquiModalSheetComponent } from '../../kit/core/modal-sheet/tqui-modal-sheet.component';
 import { TquiModalSheetModule } from '../../kit/core/modal-sheet/tqui-modal-sheet.module';
 import type { PlaceOption } from '../defect-places';
@@ -11,13 +10,7 @@ import type { SinglePickerField } from './form-field';
 /** The sheet with the list of a `SinglePickerField`. */
 @Component({
   selector: 'app-single-picker',
-  imports: [
-    ErrorPageComponent,
-    SearchFieldComponent,
-    StaffSkeletonComponent,
-    TquiModalSheetModule,
-    TranslatePipe,
-  ],
+  imports: [ErrorPageComponent, SearchFieldComponent, TquiModalSheetModule, TranslatePipe],
   template: `
     <tqui-modal-sheet cardClass="single-picker-modal-sheet" [addKeyboardPadding]="true">
       <ng-template #whenOpen>
@@ -37,7 +30,11 @@ import type { SinglePickerField } from './form-field';
           @if (source.request.failure(); as failure) {
             <app-error-page [info]="failure" (onBtnClick)="source.load()" />
           } @else if (source.request.busy()) {
-            <app-staff-skeleton />
+            <div class="skeleton" aria-hidden="true">
+              @for (bar of [55, 40, 50, 35, 45]; track bar) {
+                <span class="skeleton__bar" [style.width.%]="bar"></span>
+              }
+            </div>
           } @else {
             @for (item of found(); track item.key) {
               <button type="button" (click)="pick(item)">{{ item.label }}</button>
@@ -69,6 +66,11 @@ import type { SinglePickerField } from './form-field';
       background: none;
       border: 0;
       border-bottom: 1px solid var(--color-line);
+    }
+
+    // Each as high as the row it stands for
+    .skeleton__bar {
+      margin: 19px var(--space-4);
     }
 
     p {

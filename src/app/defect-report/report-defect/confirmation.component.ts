@@ -9,7 +9,7 @@ import { textOf } from '../defect-kind';
 import { DefectTables } from '../defect-tables';
 import { ImagePreviewComponent } from '../photos/image-preview.component';
 import { PhotoDraft } from '../photos/photo-draft';
-import { DetailsForm, placeText } from './details-form';
+import { DetailsForm } from './details-form';
 import { ReporterForm } from './reporter-form';
 
 /** The last step: what will be sent, and for a near miss whom to call. */
@@ -46,14 +46,6 @@ export class ConfirmationComponent {
       type: of('DEFECT_REPORT.DEFECT_TYPE'),
       details: of('DEFECT_REPORT.DEFECT_DETAILS'),
     };
-  });
-  protected readonly type = computed(() => {
-    const { value = '', icon = '' } = this.details.type() ?? {};
-    return { icon, title: this.tables.getUrgentTypeValue(this.details.isNearMiss(), value) };
-  });
-  protected readonly place = computed(() => {
-    const location = this.details.location();
-    return location ? placeText(location) : '';
   });
   protected readonly identity = computed(() => {
     const { office, department, staffNo } = this.reporter;

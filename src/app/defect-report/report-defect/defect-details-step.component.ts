@@ -9,13 +9,12 @@ import { kindOf, permissionOf, textOf } from '../defect-kind';
 import type { SiteOption } from '../defect-places';
 import { DefectReportService } from '../defect-report.service';
 import { DefectSites } from '../defect-sites';
-import { DefectTables } from '../defect-tables';
 import { TypeSheetComponent } from '../defect-type/type-sheet.component';
 import { FormFieldComponent } from '../form-field/form-field.component';
 import { LocationFieldsComponent } from '../location-fields.component';
 import { ImageUploadComponent } from '../photos/image-upload.component';
 import { PhotoDraft } from '../photos/photo-draft';
-import { DetailsForm, placeText } from './details-form';
+import { DetailsForm } from './details-form';
 import { ReporterForm } from './reporter-form';
 
 /** The step that asks when, where and what. */
@@ -36,7 +35,6 @@ import { ReporterForm } from './reporter-form';
 export class DefectDetailsStepComponent {
   private readonly defects = inject(DefectReportService);
   private readonly sites = inject(DefectSites);
-  private readonly tables = inject(DefectTables);
   private readonly reporter = inject(ReporterForm);
   private readonly dialogs = inject(CustomDialogService);
   private readonly locationSheet = viewChild.required(BlankModalSheetComponent);
@@ -49,20 +47,14 @@ export class DefectDetailsStepComponent {
   protected readonly title = computed(() =>
     textOf(this.details.isNearMiss(), 'DEFECT_REPORT.DEFECT_DETAILS'),
   );
-  protected readonly place = computed(() => {
-    const location = this.details.location();
-    return location ? placeText(location) : '';
-  });
   protected readonly kind = computed(() => kindOf(false, this.details.location()?.site?.region));
-  protected readonly typeTitle = computed(() =>
-    this.tables.getUrgentTypeValue(false, this.details.type()?.value ?? ''),
-  );
 
   protected readonly locationModalOptions: BlankModalSheetOptions = {
     title: 'DEFECT_REPORT.SELECT_LOCATION',
     btnText: 'COMMON.CONFIRM',
     btnDisable: computed(() => !this.details.picking.isComplete()),
   };
+
   /** Staff report for the sites that they may; for others every site with a building will do. */
   protected openLocation(): void {
     if (isExternalAddress()) return this.presentLocation(this.sites.creatSite());

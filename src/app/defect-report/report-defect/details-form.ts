@@ -3,7 +3,7 @@ import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
 import { LatestRequest } from '../../core/requests/latest-request';
 import { textOf } from '../defect-kind';
 import { DefectReportService } from '../defect-report.service';
-import type { CodeOption } from '../defect-tables';
+import { type CodeOption, DefectTables } from '../defect-tables';
 import { dayAndTime } from '../defect-texts';
 import { DateTimePickerField, InputAreaField, TextAreaField } from '../form-field/form-field';
 import { LocationChoice, type LocationPicks } from '../location-choice';
@@ -20,6 +20,7 @@ const newFields = (isNearMiss: boolean) => ({
 export class DetailsForm {
   private readonly dialogs = inject(CustomDialogService);
   private readonly photos = inject(PhotoDraft);
+  private readonly tables = inject(DefectTables);
   /** When the report was begun. */
   private begun = new Date();
 
@@ -29,6 +30,14 @@ export class DetailsForm {
   readonly type = signal<CodeOption | undefined>(undefined);
   /** The confirmed place. */
   readonly location = signal<LocationPicks | undefined>(undefined);
+  readonly typeTitle = computed(() =>
+    this.tables.getUrgentTypeValue(this.isNearMiss(), this.type()?.value ?? ''),
+  );
+  /** "3/F, Tower 1, Harbour View Centre" */
+  readonly place = computed(() => {
+    const { floor, building, site } = this.location() ?? {};
+    return [floor, building, site].flatMap((place) => place?.label ?? []).join(', ');
+  });
   /** The user has wanted to go on: what lacks says so. */
   private readonly isChecked = signal(false);
   readonly locationErrMsg = computed(() => this.requiredText(!!this.location()));
@@ -87,7 +96,3 @@ export class DetailsForm {
     return this.isChecked() && !isThere ? 'COMMON.REQUIRED_FIELD' : '';
   }
 }
-
-/** "3/F, Tower 1, Harbour View Centre" */
-export const placeText = ({ floor, building, site }: LocationPicks): string =>
-  [floor, building, site].map((place) => place?.label).join(', ');
