@@ -45,8 +45,10 @@ import type { Slice } from './slice';
       font-size: var(--text-xs);
     }
 
+    // Ring and legend in the middle, the legend's rows under each other
     tqui-doughnut-chart {
-      text-align: center;
+      width: fit-content;
+      margin: 0 auto;
     }
   `,
 })

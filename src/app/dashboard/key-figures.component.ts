@@ -44,6 +44,7 @@ export interface KeyFigure {
       color: var(--color-ink-muted);
       font-size: var(--text-xs);
       line-height: var(--line-tight);
+      text-wrap: balance;
     }
 
     strong {

@@ -39,6 +39,7 @@ import { OverviewState } from './overview-state';
       font-size: var(--text-xs);
       font-weight: 400;
       text-align: center;
+      text-wrap: balance;
     }
 
     ul {
