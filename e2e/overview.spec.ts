@@ -98,14 +98,31 @@ test('a supervisor changes periods faster than the answers come, and one fails',
   await expectSeries(page, 4, 0, 0);
 });
 
-test('a technician sees the own month, in Chinese', async ({ page, signIn }) => {
+test('a technician sees the own month, in Chinese, once the server knows them', async ({
+  page,
+  control,
+  signIn,
+}) => {
   await signIn('technician');
   await page.evaluate(() => localStorage.setItem('cLan', 'tc'));
+  await page.route('**/workorder/staff/me', (request) => request.abort());
   await page.goto(HOME);
+  const retry = page.getByRole('button', { name: '重試' });
+  await expect(retry).toBeVisible();
+  await page.unroute('**/workorder/staff/me');
+  await control.failNext({ path: 'param/pms/building/me', times: 2 });
+  await retry.click();
   await expect(ring(page)).toContainText('待處理2');
   await page.getByRole('button', { name: '月' }).click();
   const counts = Array<number>(31).fill(0);
   [counts[3], counts[11]] = [1, 2];
   await expectSeries(page, ...counts);
   await expect(page.getByText('2027年01月')).toBeVisible();
+
+  // The buildings have failed twice; their sheet asks again each time that it opens.
+  const buildings = page.getByRole('button', { name: '所有大廈' });
+  await buildings.click();
+  await page.getByRole('button', { name: '知道了' }).click();
+  await buildings.click();
+  await expect(page.getByRole('checkbox').first()).toBeVisible();
 });

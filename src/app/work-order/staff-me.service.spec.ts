@@ -36,6 +36,9 @@ it('finds out once who a user is as staff, and offline takes the last answer', a
 
   core.setOnline(false);
   workOrders.setMyTrade(nobody);
-  await service.updateStaffMe();
+  expect(await service.updateStaffMe()).toBe(true);
   expect(workOrders.staffMeInfo.userIDs).toEqual(['AAM2', 'AAM2']);
+
+  core.signIn({ aamId: 'AAM3' });
+  expect(await service.updateStaffMe()).toBe(false);
 });

@@ -26,17 +26,21 @@ export class StaffMeService {
     inject(InitDataService).userLeft.subscribe(() => this.workOrders.setMyTrade(nobody));
   }
 
-  /** Asks only when the user isn't known yet. Fails when the server refuses; out of reach, the stored record serves. */
-  async updateStaffMe(): Promise<void> {
+  /**
+   * Asks only when the user isn't known yet. Fails when the server refuses; out of reach, the stored record serves. False
+   * when there is none either.
+   */
+  async updateStaffMe(): Promise<boolean> {
     const { aamId } = this.user.currentUserInfo;
-    if (this.workOrders.staffMeInfo.userIDs.some((id) => String(id) === aamId)) return;
+    if (this.workOrders.staffMeInfo.userIDs.some((id) => String(id) === aamId)) return true;
     if (!this.network.online()) return this.takeStored(aamId);
     try {
       const answer = await answerOf(this.workOrders.getStaffMe());
       if (answer) this.take(answer, aamId);
+      return !!answer;
     } catch (failure) {
       if (!isUnanswered(failure)) throw failure;
-      await this.takeStored(aamId);
+      return this.takeStored(aamId);
     }
   }
 
@@ -46,10 +50,12 @@ export class StaffMeService {
     void this.storage.set<StoredStaffMe>(KEY, { ...info, aamId });
   }
 
-  private async takeStored(aamId: string): Promise<void> {
+  private async takeStored(aamId: string): Promise<boolean> {
     const stored = await this.storage.get<StoredStaffMe>(KEY);
+    const isMine = stored?.aamId === aamId;
     // Screens wait for the event, also when nothing is known.
-    this.workOrders.setMyTrade(stored?.aamId === aamId ? stored : this.workOrders.staffMeInfo);
+    this.workOrders.setMyTrade(isMine ? stored : this.workOrders.staffMeInfo);
+    return isMine;
   }
 }
 

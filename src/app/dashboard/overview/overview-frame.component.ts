@@ -1,9 +1,10 @@
 import { Component, computed, inject, signal, viewChild, ViewEncapsulation } from '@angular/core';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
+import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import { onVisit } from '../../core/on-visit';
-import { NoAnswer } from '../../core/requests/api-error';
+import { type ApiError, NoAnswer } from '../../core/requests/api-error';
 import { TquiButtonModule } from '../../kit/core/button/tqui-button.module';
 import { TquiMultiSelectModalSheetModule } from '../../kit/fields/multi-select-modal-sheet/tqui-multi-select-modal-sheet.module';
 import type { SelectOption } from '../../kit/fields/select-option';
@@ -47,6 +48,7 @@ import { WideViewComponent } from './wide-view.component';
   host: { class: 'overview' },
 })
 export class OverviewFrameComponent {
+  private readonly dialogs = inject(CustomDialogService);
   private readonly network = inject(Network);
   private readonly staffMe = inject(StaffMeService);
   private readonly workOrders = inject(WorkOrderService);
@@ -57,7 +59,7 @@ export class OverviewFrameComponent {
   protected readonly isManager = this.kind.start === 'all';
   /** Nothing is shown before it is known who the user is. */
   protected readonly isReady = signal(false);
-  protected readonly offline = signal<NoAnswer | undefined>(undefined);
+  protected readonly failure = signal<ApiError | undefined>(undefined);
 
   /** The team on show, or the one behind a person who was opened from it: it keeps its place. */
   protected readonly teams = computed(() => {
@@ -85,15 +87,22 @@ export class OverviewFrameComponent {
 
   protected async enter(): Promise<void> {
     this.workOrders.showTabs();
-    const isOnline = this.network.online();
-    this.offline.set(isOnline ? undefined : new NoAnswer('No network connection'));
-    if (!isOnline) return;
-    await this.staffMe
-      .updateStaffMe()
-      .catch((error: unknown) => console.error('The user is not known as staff', error));
     this.currentSelectOptions.set([]);
+    const failure = this.network.online() ? await this.findUser() : new NoAnswer('No network connection');
+    this.failure.set(failure);
+    if (failure) return;
     this.filter().getStaff(this.state.enter());
     this.isReady.set(true);
+  }
+
+  /** Zeros stand for a user who isn't staff, never for one whose record can't be had. Managers do without it. */
+  private async findUser(): Promise<ApiError | undefined> {
+    try {
+      const isKnown = await this.staffMe.updateStaffMe();
+      return isKnown || this.isManager ? undefined : new NoAnswer('The user is not known as staff');
+    } catch (failure) {
+      return this.isManager ? undefined : (failure as ApiError);
+    }
   }
 
   protected choose(selection: FilterSelection): void {
@@ -111,10 +120,13 @@ export class OverviewFrameComponent {
     this.filter().getStaff(this.state.goBack());
   }
 
-  protected openBuildings(sheet: { present(): void }): void {
-    void this.state.loadBuildings();
+  protected openBuildings(sheet: { present(): void; dismiss(): void }): void {
     this.modalSelectedOptions.set(this.currentSelectOptions());
     sheet.present();
+    this.state.loadBuildings().catch((failure: ApiError) => {
+      sheet.dismiss();
+      this.dialogs.showFailure(failure);
+    });
   }
 
   protected applyMulitSelect(sheet: { dismiss(): void }): void {

@@ -69,7 +69,8 @@ export class OverviewState {
     else if (start === 'trade' && tradeCode) this.scope.set({ kind: 'trade', trade: tradeCode });
     else this.scope.set(this.me());
     this.buildingOptions.set([]);
-    void this.loadBuildings();
+    // Their sheet asks again.
+    this.loadBuildings().catch((error: unknown) => console.info('No buildings yet', error));
     return this.markedOption();
   }
 
@@ -92,15 +93,11 @@ export class OverviewState {
     return this.markedOption();
   }
 
-  /** Asked for again while there are none. */
+  /** Asked for again while there are none. Rejects with the `ApiError`. */
   async loadBuildings(): Promise<void> {
     if (this.buildingOptions().length) return;
-    try {
-      const buildings = await answerOf(this.buildingRequest.ask(this.workOrders.getChipBuild()));
-      this.buildingOptions.set((buildings ?? []).map(({ buildingID: key, name: label }) => ({ key, label })));
-    } catch (error) {
-      console.error('The buildings could not be loaded', error);
-    }
+    const buildings = await answerOf(this.buildingRequest.ask(this.workOrders.getChipBuild()));
+    this.buildingOptions.set((buildings ?? []).map(({ buildingID: key, name: label }) => ({ key, label })));
   }
 
   tradeText(trade: string): string {
