@@ -48,7 +48,8 @@ export interface KeyFigure {
     }
 
     strong {
-      font-size: var(--text-xl);
+      // Three times a percentage side by side, also in large text
+      font-size: min(var(--text-xl), 6vw);
     }
   `,
 })
