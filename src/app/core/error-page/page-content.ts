@@ -132,6 +132,9 @@ const CONTENTS: Readonly<Record<string, PageContent>> = {
   emptyState: emptyList('time-clock-file-remove.svg', 'ERROR_PAGE.NO_RECORDS_FOR_THIS_WORK_ORDER'),
   noStockTake: emptyList('../stock-take/stockEmpty.svg', 'STOCKTAKE.NOSTOCKTAKE'),
   noRelatedItem: emptyList('../inventory/noRecords.svg', 'STOCKTAKE.NORELATEDITEM'),
+  noItems: emptyList('../inventory/noResultsMatch.svg', 'INVENTORY.NORESULTS'),
+  noPurchaseOrders: emptyList('../inventory/noRecords.svg', 'INVENTORY.NOPORECORDS'),
+  noItemWorkOrders: emptyList('../inventory/noRecords.svg', 'INVENTORY.NOWORECORDS'),
   noPatrolDefects: emptyList('../ePatrol/ePatrolNull.svg', 'STARTPATROL.NO_DEFECT_DATA'),
   noPatrolRecords: emptyList('../ePatrol/ePatrolNull.svg', 'OVERVIEW_HISTORY.NO_PATROL_RECORD_YET'),
 };

@@ -109,9 +109,9 @@ export class InventoryComponent {
     this.dropFormSearch();
   }
 
-  /** Its answer would take the user away from wherever they are by then. */
+  /** Its answer would take the user away from wherever they are by then; its failure would outlive the network's. */
   private dropFormSearch(): void {
-    if (this.loading()) this.items.clear();
+    if (!this.searchResultsShow()) this.items.clear();
     this.loading.set(false);
   }
 }

@@ -79,12 +79,12 @@ export class InventoryService {
 
   /** What `app-barcode-scanner` asks for an item. */
   readonly itemOf = async (code: string): Promise<ItemRef | undefined> => {
-    const item = await answerOf(this.getItemDetailByCode(code));
-    return item?.itemID === undefined ? undefined : { itemID: item.itemID, itemCode: item.itemCode ?? code };
+    const { itemID, itemCode } = (await answerOf(this.getItemDetailByCode(code))) ?? {};
+    return itemID ? { itemID, itemCode: itemCode ?? code } : undefined;
   };
 
   /** Without `itemID` when no item has the code. */
-  getItemDetailByCode(itemCode: string): Observable<Partial<ItemRef>> {
+  getItemDetailByCode(itemCode: string): Observable<Partial<ItemRef> | null> {
     return this.api.get('/estock/getItemDetailByCode', { itemCode });
   }
 }

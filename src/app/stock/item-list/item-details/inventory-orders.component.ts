@@ -1,10 +1,9 @@
 import {
-  afterNextRender,
+  afterRenderEffect,
   Component,
   computed,
   type ElementRef,
   inject,
-  Injector,
   input,
   type OnInit,
   output,
@@ -48,7 +47,6 @@ const LIMITS = [10, 20, 30];
 export class InventoryOrdersComponent implements OnInit {
   private readonly inventory = inject(InventoryService);
   private readonly network = inject(Network);
-  private readonly injector = inject(Injector);
   private readonly translate = inject(TranslateService);
   private readonly request = new LatestRequest();
   private readonly list = viewChild<ElementRef<HTMLElement>>('list');
@@ -84,17 +82,26 @@ export class InventoryOrdersComponent implements OnInit {
     );
   });
 
+  /** How many orders the next answer is scrolled past. */
+  private passed = 0;
+
+  constructor() {
+    afterRenderEffect(() => {
+      if (!this.cards().length) return;
+      if (this.passed) this.scrollPast(this.passed);
+      this.passed = 0;
+    });
+  }
+
   ngOnInit(): void {
     void this.load();
   }
 
-  protected async choose({ key: limit }: SelectOption<number>): Promise<void> {
+  protected choose({ key: limit }: SelectOption<number>): void {
     this.searchEvent.emit();
-    const passed = limit > this.limit() ? this.passedCards() : 0;
+    this.passed = limit > this.limit() ? this.passedCards() : 0;
     this.limit.set(limit);
-    await this.load();
-    // The order that was in view comes back to the top.
-    if (passed) afterNextRender(() => this.scrollPast(passed), { injector: this.injector });
+    void this.load();
   }
 
   protected async load(): Promise<void> {
@@ -112,6 +119,7 @@ export class InventoryOrdersComponent implements OnInit {
     return passed < 0 ? this.cards().length : passed;
   }
 
+  /** The order that was in view comes back to the top. */
   private scrollPast(count: number): void {
     const list = this.list()?.nativeElement;
     const card = this.cards().at(count - 1)?.nativeElement;

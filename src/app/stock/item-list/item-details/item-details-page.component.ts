@@ -1,7 +1,7 @@
 import { Location } from '@angular/common';
 import { Component, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { ActivatedRoute } from '@angular/router';
+import { ActivatedRoute, Router } from '@angular/router';
 import type { ItemRef } from '../inventory-items';
 import { ItemDetailsComponent } from './item-details.component';
 
@@ -22,6 +22,7 @@ import { ItemDetailsComponent } from './item-details.component';
 })
 export class ItemDetailsPageComponent {
   private readonly location = inject(Location);
+  private readonly router = inject(Router);
 
   protected readonly item = signal<ItemRef | undefined>(undefined);
 
@@ -38,7 +39,8 @@ export class ItemDetailsPageComponent {
   /** The address shows no item: after a reload, or when the user comes forward to it again, there is none. */
   private arrive({ itemID, itemCode }: Partial<Record<string, string>>): void {
     this.location.replaceState('/admin/inventory/details', '', { itemID, itemCode });
-    if (!itemID) return this.back();
-    this.item.set({ itemID, itemCode: itemCode ?? '' });
+    if (itemID) this.item.set({ itemID, itemCode: itemCode ?? '' });
+    else if (history.length > 1) this.back();
+    else void this.router.navigateByUrl('/admin/inventory', { replaceUrl: true });
   }
 }

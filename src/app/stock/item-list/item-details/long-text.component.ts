@@ -1,5 +1,12 @@
-import { Component, type ElementRef, input, linkedSignal, signal, viewChild } from '@angular/core';
-import { afterRenderEffect } from '@angular/core';
+import {
+  afterRenderEffect,
+  Component,
+  type ElementRef,
+  input,
+  linkedSignal,
+  signal,
+  viewChild,
+} from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { observeResize } from '../../../kit/element-resize';
 
@@ -33,6 +40,7 @@ import { observeResize } from '../../../kit/element-resize';
     }
 
     button {
+      position: relative;
       min-height: 32px;
       padding: 0;
       color: var(--color-stone-text);
@@ -41,6 +49,12 @@ import { observeResize } from '../../../kit/element-resize';
       font-weight: 600;
       background: none;
       border: 0;
+
+      &::after {
+        position: absolute;
+        inset: -6px 0;
+        content: '';
+      }
     }
   `,
 })

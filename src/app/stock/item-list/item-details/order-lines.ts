@@ -21,7 +21,7 @@ export interface OrderKind {
   readonly table: string;
   /** The look of each state. */
   readonly colours: Readonly<Record<string, 'green' | 'grey' | 'amber'>>;
-  /** I18n key. */
+  /** What `app-error-page` shows when there are none. */
   readonly none: string;
   readonly load: (
     inventory: InventoryService,
@@ -53,7 +53,7 @@ export const orderKinds: Readonly<Record<'purchase' | 'work', OrderKind>> = {
     right: 'PO_INV_OP:rItemPO',
     table: 'PO_STATUS_TYPE',
     colours: { A: 'green', C: 'grey', R: 'amber' },
-    none: 'INVENTORY.NOPORECORDS',
+    none: 'noPurchaseOrders',
     load: (inventory, item, limit) =>
       inventory.getPoList(item, limit).pipe(map((lines) => (lines ?? []).map(purchased))),
   },
@@ -62,7 +62,7 @@ export const orderKinds: Readonly<Record<'purchase' | 'work', OrderKind>> = {
     right: 'PO_INV_OP:rItemWO',
     table: 'WO_STATUS_TYPE',
     colours: { P: 'green', C: 'grey', A: 'amber' },
-    none: 'INVENTORY.NOWORECORDS',
+    none: 'noItemWorkOrders',
     load: (inventory, item, limit) =>
       inventory.getWoList(item, limit).pipe(map((lines) => (lines ?? []).map(used))),
   },
