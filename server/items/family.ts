@@ -90,7 +90,7 @@ export const items: Family<{ items: ItemRecord[] }> = {
 
     api.get<{ Querystring: { itemCode?: string } }>('/estock/getItemDetailByCode', reads, ({ query }) => {
       const item = backEnd.records.items.find(({ itemCode }) => itemCode === query.itemCode);
-      return item ? { itemID: item.itemID, itemCode: item.itemCode } : {};
+      return { itemID: item?.itemID ?? null, itemCode: item?.itemCode ?? null };
     });
 
     api.get<{ Querystring: { itemId?: string } }>(

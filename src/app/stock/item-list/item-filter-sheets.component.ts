@@ -45,6 +45,9 @@ import type { SheetOptions } from './sheet-options';
           (submitted)="searchBins()"
           (cleared)="search(filters.binSheet, '')"
         />
+        @if (filters.binSheet.isEmpty()) {
+          <p class="none">{{ 'INVENTORY.NORESULTS' | translate }}</p>
+        }
       </tqui-modal-sheet-sticky-bar>
       <tqui-modal-sheet-footer>
         <tqui-flat-button color="primary" (buttonClick)="applyBins()">{{
@@ -72,8 +75,18 @@ import type { SheetOptions } from './sheet-options';
           (submitted)="search(choice().sheet)"
           (cleared)="search(choice().sheet, '')"
         />
+        @if (choice().sheet.isEmpty()) {
+          <p class="none">{{ 'INVENTORY.NORESULTS' | translate }}</p>
+        }
       </tqui-modal-sheet-sticky-bar>
     </tqui-select-modal-sheet>
+  `,
+  styles: `
+    .none {
+      padding: var(--space-6);
+      color: var(--color-ink-muted);
+      text-align: center;
+    }
   `,
 })
 export class ItemFilterSheetsComponent {

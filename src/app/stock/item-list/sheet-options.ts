@@ -18,6 +18,8 @@ export class SheetOptions {
 
   readonly options = computed(() => this.list.rows());
   readonly isLoading = computed(() => this.list.busy());
+  /** The server knows none. */
+  readonly isEmpty = computed(() => !this.options().length && this.list.totalPages() !== undefined);
   readonly isSearched = computed(() => this.searched() !== '');
   /** What stands in the sheet's search bar. */
   readonly text = signal('');

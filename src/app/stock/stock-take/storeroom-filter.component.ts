@@ -60,6 +60,9 @@ const ANY = '';
           (submitted)="searched.set($event)"
           (cleared)="searched.set('')"
         />
+        @if (!options().length) {
+          <p class="none">{{ 'INVENTORY.NORESULTS' | translate }}</p>
+        }
       </tqui-modal-sheet-sticky-bar>
     </tqui-select-modal-sheet>
 
@@ -76,6 +79,12 @@ const ANY = '';
   styles: `
     :host {
       display: block;
+    }
+
+    .none {
+      padding: var(--space-6);
+      color: var(--color-ink-muted);
+      text-align: center;
     }
 
     tqui-user-item {
