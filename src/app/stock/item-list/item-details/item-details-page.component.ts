@@ -25,6 +25,7 @@ export class ItemDetailsPageComponent {
   private readonly router = inject(Router);
 
   protected readonly item = signal<ItemRef | undefined>(undefined);
+  private isLeft = false;
 
   constructor() {
     inject(ActivatedRoute)
@@ -32,12 +33,15 @@ export class ItemDetailsPageComponent {
       .subscribe((params) => this.arrive(params));
   }
 
+  /** Once: a double tap would leave the page before this one, too. */
   protected back(): void {
-    this.location.back();
+    if (!this.isLeft) this.location.back();
+    this.isLeft = true;
   }
 
   /** The address shows no item: after a reload, or when the user comes forward to it again, there is none. */
   private arrive({ itemID, itemCode }: Partial<Record<string, string>>): void {
+    this.isLeft = false;
     this.location.replaceState('/admin/inventory/details', '', { itemID, itemCode });
     if (itemID) this.item.set({ itemID, itemCode: itemCode ?? '' });
     else if (history.length > 1) this.back();
