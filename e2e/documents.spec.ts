@@ -90,9 +90,15 @@ test('a circular stays open behind a notification; a next page that fails is tol
   await expect(page.getByRole('heading', { name: 'Clear the drains' })).toBeVisible();
   await page.evaluate(() => window.phone.back());
   await expect(title).toBeVisible();
+
+  // The server has the acknowledgement, but its answer gets lost.
+  await control.failNext({ method: 'PUT', path: 'ack', status: 0, handled: true });
   await page.getByRole('button', { name: 'Acknowledge', exact: true }).click();
   await page.getByRole('button', { name: 'Confirm' }).click();
+  await page.getByRole('button', { name: 'Got It' }).click();
   await expect(page.getByRole('button', { name: 'Acknowledged' })).toBeDisabled();
+  await page.evaluate(() => window.phone.back());
+  await expect(page.getByRole('tab', { name: 'To-Do 11' })).toBeVisible();
 });
 
 test('an instruction with a marked photo reaches a technician, who acknowledges it; then it is recalled', async ({
@@ -133,6 +139,10 @@ test('an instruction with a marked photo reaches a technician, who acknowledges 
   await page.getByRole('button', { name: 'Publish Now' }).click();
   await expect(page.getByText('Please select priority')).toBeInViewport();
   await page.getByRole('button', { name: 'High' }).click();
+  // It is out, but the answer gets lost: trying again publishes no second one.
+  await control.failNext({ method: 'POST', path: 'communication/document', status: 0, handled: true });
+  await page.getByRole('button', { name: 'Publish Now' }).click();
+  await page.getByRole('button', { name: 'Got It' }).click();
   await page.getByRole('button', { name: 'Publish Now' }).click();
   await expect(message(page)).toHaveText('Instruction published');
   await expect(page.getByRole('heading', { name: '檢查水泵房' })).toBeVisible();

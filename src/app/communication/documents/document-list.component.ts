@@ -24,7 +24,9 @@ import type { DocumentList } from './document-list';
         [itemTemplate]="card"
         (onScrollEnd)="ended.emit()"
         (onRefresh)="pulled.emit(gestureOf($event))"
-      />
+      >
+        <div vir-custom-foot class="foot"></div>
+      </app-card-list>
     } @else {
       <app-error-page [errorCode]="isSearch() ? 'noSearchData' : 'noData'" />
     }
@@ -44,6 +46,11 @@ import type { DocumentList } from './document-list';
         flex: 1;
         min-height: 0;
       }
+    }
+
+    // Room for a button that floats over the last card
+    .foot {
+      height: var(--button-room, 0);
     }
   `,
 })

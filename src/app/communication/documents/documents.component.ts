@@ -171,12 +171,19 @@ export class DocumentsComponent {
 
   private async acknowledge(document: CommunicationDocument): Promise<void> {
     const { id } = document;
-    if (!(await this.send(this.documents.putDocumentAck(id)))) return;
-    this.lists.markAcknowledged(id);
-    this.dialogs.showSnackbar(this.kind.acknowledged(document), 'success', { duration: 3000 });
+    const isDone = await this.send(this.documents.putDocumentAck(id));
+    if (isDone) {
+      this.lists.markAcknowledged(id);
+      this.dialogs.showSnackbar(this.kind.acknowledged(document), 'success', { duration: 3000 });
+    }
     if (!this.opened.shows(id)) return;
-    this.opened.document.set({ ...document, ack: true, ackDate: new Date().toISOString() });
-    await this.opened.load().catch((error: unknown) => console.error('The document is as it was', error));
+    if (isDone) this.opened.document.set({ ...document, ack: true, ackDate: new Date().toISOString() });
+    const current = await this.opened.load().catch((error: unknown) => {
+      console.error('The document is as it was', error);
+      return undefined;
+    });
+    // It had been acknowledged before, and only the answer was lost.
+    if (!isDone && current?.ack) this.lists.markAcknowledged(id);
   }
 
   private async recall(id: number): Promise<void> {

@@ -23,6 +23,7 @@ import { DraftState } from './draft-state';
 import { InstructionFiles } from './instruction-files';
 import { InstructionFilesComponent } from './instruction-files.component';
 import type { InstructionCreateRequest } from './instruction-request';
+import { InstructionSender } from './instruction-sender';
 import { PublishingInfoComponent } from './publishing-info.component';
 
 const HOME = '/admin/instruction';
@@ -43,7 +44,7 @@ const HOME = '/admin/instruction';
     TquiTextareaFieldModule,
     TranslatePipe,
   ],
-  providers: [DraftState, InstructionFiles],
+  providers: [DraftState, InstructionFiles, InstructionSender],
   templateUrl: './add-instruction.component.html',
   styleUrls: ['./form-card.scss', './add-instruction.component.scss'],
 })
@@ -53,6 +54,7 @@ export class AddInstructionComponent {
   private readonly instructions = inject(InstructionService);
   private readonly page = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly router = inject(Router);
+  private readonly sender = inject(InstructionSender);
   private readonly tables = inject(CodeTables);
   private readonly translate = inject(TranslateService);
   private readonly publishing = new LatestRequest();
@@ -126,8 +128,7 @@ export class AddInstructionComponent {
     }
     if (this.isPublish()) return;
     try {
-      const request = this.instructions.creactDocument(this.request());
-      const answer = await answerOf(this.publishing.ask(request));
+      const answer = await answerOf(this.publishing.ask(this.sender.send(this.request())));
       if (!answer) return;
       if (answer.status !== 'SUCCESS') return this.dialogs.showErrorInfo({ code: answer.status });
       this.instructions.isBackByAdd = true;

@@ -21,6 +21,10 @@ import { InstructionService } from '../instruction.service';
     </app-documents>
   `,
   styles: `
+    app-documents {
+      --button-room: calc(56px + var(--space-6));
+    }
+
     a {
       position: absolute;
       right: var(--space-4);
