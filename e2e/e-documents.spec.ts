@@ -121,7 +121,13 @@ test('payslips: the newest above all others, one year, and what failed is there 
   await expect(earlier).toHaveText([/JAN 2026/]);
   await expect(page.locator('app-latest-document')).toContainText('FEB 2026');
 
-  // An error page of the whole app doesn't stay hidden behind the passcode.
+  // What the app moves on to doesn't stay hidden behind the passcode: a notification's page, or an error page.
+  await page.getByRole('button', { name: 'View Now' }).click();
+  await expect(page.getByLabel('Staff No.')).toBeVisible();
+  await page.evaluate(() => window.phone.push({ type: 'NEW_MEMO' }));
+  await expect(page).toHaveURL(/\/circularMemo\?/);
+  await expect(page.locator('app-passcode-otp')).toHaveCount(0);
+  await page.goBack();
   await page.getByRole('button', { name: 'View Now' }).click();
   await control.failNext({ path: 'e-document/otp/generate', status: 503, body: { code: '50004' } });
   await askForPasscode(page);

@@ -7,26 +7,23 @@ import {
   Service,
 } from '@angular/core';
 import { outputToObservable } from '@angular/core/rxjs-interop';
-import { endWith, firstValueFrom, merge, type Observable } from 'rxjs';
+import { endWith, firstValueFrom, merge } from 'rxjs';
 import type { Attachment } from '../core/attachments/attachment';
 import { AttachmentViewerComponent } from '../core/attachments/attachment-viewer.component';
-import { InitDataService } from '../core/init-data.service';
 import { CachedFiles } from '../platform/cached-files';
 import { type EDocumentFile, eDocumentName } from './e-document';
+import { EDocumentService } from './e-document.service';
 
 /** Shows a letter, payslip or tax form over whatever page is open. */
 @Service()
 export class EDocumentViewer {
   private readonly app = inject(ApplicationRef);
   private readonly environmentInjector = inject(EnvironmentInjector);
-  private readonly initData = inject(InitDataService);
+  private readonly documents = inject(EDocumentService);
   private readonly files = inject(CachedFiles);
 
-  /**
-   * Until the user closes it, `closed` says so, or the user has left: the next one must not read it. Fulfilled when it
-   * has gone.
-   */
-  async show({ data }: EDocumentFile, closed: Observable<unknown>): Promise<void> {
+  /** Until the user closes it or leaves, or another document is to be shown. Fulfilled when it has gone. */
+  async show({ data }: EDocumentFile): Promise<void> {
     // What another app was given of the last one has served its turn.
     this.files
       .clear()
@@ -41,7 +38,8 @@ export class EDocumentViewer {
     const { dismissEvent } = await viewer.instance.presentModal({ initialItemIndex: 0 });
     // The screen has gone by the time its own event would arrive here.
     const dismissed = outputToObservable(dismissEvent).pipe(endWith(undefined));
-    await firstValueFrom(merge(dismissed, closed, this.initData.userLeft));
+    const { closeEdocumentPreview$, pageLeft } = this.documents;
+    await firstValueFrom(merge(dismissed, closeEdocumentPreview$, pageLeft));
     viewer.destroy();
   }
 }

@@ -55,7 +55,11 @@ export class EDocumentService {
   readonly closeEdocumentPreview$ = new Subject<void>();
   /** Then a late answer opens nothing. */
   private readonly abandoned = merge(this.closeEdocumentPreview$, this.userLeft);
-  private readonly pageLeft = this.router.events.pipe(filter((event) => event instanceof NavigationStart));
+  /** What stands over the page goes with it: it must not cover the next one. */
+  readonly pageLeft = merge(
+    this.router.events.pipe(filter((event) => event instanceof NavigationStart)),
+    this.userLeft,
+  );
   /** The document of a notification that was tapped after the session had expired; it opens after the sign-in. */
   notificationEDocumentData?: EDocumentPreviewRequest;
 
@@ -144,7 +148,7 @@ export class EDocumentService {
       const answer = await answerOf(ready.pipe(downloadNotice(this.dialogs), takeUntil(abandoned)));
       if (!answer) return { status: 'error' };
       const [viewer, file] = answer;
-      void viewer.show(file, this.closeEdocumentPreview$);
+      void viewer.show(file);
       return { status: 'success' };
     } catch (failure) {
       const { code } = failure as ApiError;

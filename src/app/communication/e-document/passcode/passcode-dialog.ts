@@ -1,9 +1,9 @@
 import { inject, inputBinding, Service } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
-import { InitDataService } from '../../../core/init-data.service';
 import { ModalService } from '../../../kit/core/modal/modal.service';
 import type { TquiModalRef } from '../../../kit/core/modal/tqui-modal-ref';
 import type { EDocumentPreviewRequest } from '../../e-document';
+import { EDocumentService } from '../../e-document.service';
 import { PasscodeOtpComponent } from './passcode-otp.component';
 
 /** Asks for the passcode that opens e-documents, over whatever page is open. There is one at a time. */
@@ -13,7 +13,7 @@ export class PasscodeDialog {
   private current?: TquiModalRef;
 
   constructor() {
-    inject(InitDataService).userLeft.subscribe(() => this.current?.close());
+    inject(EDocumentService).pageLeft.subscribe(() => this.current?.close());
   }
 
   /** Fulfilled when it has gone. */

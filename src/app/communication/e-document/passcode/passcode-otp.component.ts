@@ -1,7 +1,7 @@
 import { Component, computed, DestroyRef, inject, input, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { defaultIfEmpty, type Observable, tap } from 'rxjs';
+import type { Observable } from 'rxjs';
 import { CustomButtonComponent } from '../../../core/custom-button/custom-button.component';
 import { CustomDialogService } from '../../../core/dialog/custom-dialog.service';
 import { KeyboardSafeareaDirective } from '../../../core/keyboard-safearea.directive';
@@ -163,24 +163,18 @@ export class PasscodeOtpComponent {
       if (!file) return;
       this.step.set('document');
       this.countdown.stop();
-      await this.viewer.show(file, this.documents.closeEdocumentPreview$);
+      await this.viewer.show(file);
       this.modal.close();
     } catch (failure) {
-      const { code } = failure as ApiError;
-      if (code === '10005') this.modal.close();
       // The time for which it opens documents may be over.
-      if (code === PASSCODE_NEEDED) this.isVerified = false;
+      if ((failure as ApiError).code === PASSCODE_NEEDED) this.isVerified = false;
       this.documents.showOpeningFailure(failure as ApiError);
     }
   }
 
-  /** None when the user has gone back, or the app to an error page: that one must not stay covered. */
+  /** None when the user has gone back, or the app to an error page. */
   private answerOf<T>(request: Observable<T>): Promise<T | undefined> {
-    const answer = request.pipe(
-      defaultIfEmpty(undefined),
-      tap((value) => value === undefined && this.modal.close()),
-    );
-    return answerOf(this.latest.ask(answer));
+    return answerOf(this.latest.ask(request));
   }
 
   private startCode(): void {
