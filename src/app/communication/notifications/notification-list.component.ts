@@ -2,6 +2,7 @@ import { Component, computed, inject, input, output } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { CardListComponent } from '../../core/card-list/card-list.component';
 import { DateService } from '../../core/date/date.service';
+import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import type { Gesture } from '../../core/requests/paged-list';
 import type { NotificationRecord } from '../notifications.service';
 import { LATE_PATROL, lookOf, titleOf } from './notification-types';
@@ -17,7 +18,7 @@ const DESCRIPTIONS: Readonly<Record<string, Description>> = {
 /** A row for each notification: what it is about, how long ago it came, and whether it has been read. */
 @Component({
   selector: 'app-notification-list',
-  imports: [CardListComponent, TranslatePipe],
+  imports: [CardListComponent, ErrorPageComponent, TranslatePipe],
   templateUrl: './notification-list.component.html',
   styleUrl: './notification-list.component.scss',
 })
