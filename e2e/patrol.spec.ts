@@ -199,12 +199,30 @@ test.describe('on a phone that guards share', () => {
 test.describe('on an iPhone', () => {
   test.use({ system: 'ios' });
 
-  test('a tag is read when the guard asks for it', async ({ page, control, signIn }) => {
+  test('a tag is read when the guard asks for it, and the keyboard hides none of its checklist', async ({
+    page,
+    control,
+    signIn,
+  }) => {
+    const read = page.getByRole('button', { name: 'Tap a location NFC tag' });
     await signIn('officer');
     await getReady(page);
-    await startFromList(page, 'Tower 1 lobby, there and back');
-    await page.getByRole('button', { name: 'Tap a location NFC tag' }).click();
-    await touchTag(page, control, 'T1 3/F Lift lobby');
-    await expect(stop(page, 'T1 3/F Lift lobby')).toContainText('COMPL.');
+    await startFromList(page, 'Tower 1 to Tower 2, with fire safety check');
+    await read.click();
+    await touchTag(page, control, 'T1 G/F Lift lobby');
+    await expect(stop(page, 'T1 G/F Lift lobby')).toContainText('COMPL.');
+    await read.click();
+    await touchTag(page, control, 'T1 1/F Back staircase');
+
+    const field = page.getByLabel('Text Input');
+    await field.click();
+    await page.evaluate(() => window.phone.keyboard(336));
+    await expect
+      .poll(async () => {
+        const last = (await field.boundingBox())!;
+        const submit = (await page.getByRole('button', { name: 'Submit' }).boundingBox())!;
+        return last.y + last.height < submit.y && submit.y + submit.height < 844 - 336;
+      })
+      .toBe(true);
   });
 });

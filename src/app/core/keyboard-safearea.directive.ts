@@ -9,6 +9,9 @@ import {
 } from '@angular/core';
 import { Keyboard } from '../platform/keyboard';
 
+/** On a field that takes the focus: the toolkit doesn't scroll for it. It knows nothing of the room made here. */
+const SKIP_SCROLL_ASSIST = 'data-ionic-skip-scroll-assist';
+
 /**
  * Lets the content area that carries it end above the phone's on-screen keyboard, with the field that is being filled in
  * sight.
@@ -32,6 +35,12 @@ export class KeyboardSafeareaDirective {
 
   constructor() {
     const area = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    // Before the toolkit's own listener on the field
+    area.addEventListener(
+      'focusin',
+      ({ target }) => (target as HTMLElement).setAttribute(SKIP_SCROLL_ASSIST, 'true'),
+      { capture: true },
+    );
     afterRenderEffect(() => {
       const field = document.activeElement;
       if (this.room() && area.contains(field)) field?.scrollIntoView({ block: 'nearest' });

@@ -32,7 +32,6 @@ import { CheckpointNameComponent } from './checkpoint-name.component';
     IonContent,
     IonFooter,
     IonHeader,
-    KeyboardSafeareaDirective,
     NavbarComponent,
     TquiButtonComponent,
     TquiInputFieldComponent,
@@ -40,6 +39,7 @@ import { CheckpointNameComponent } from './checkpoint-name.component';
   ],
   templateUrl: './patrol-checkin-location-checklist.component.html',
   styleUrl: './patrol-checkin-location-checklist.component.scss',
+  hostDirectives: [KeyboardSafeareaDirective],
 })
 export class PatrolCheckinLocationChecklistComponent {
   private readonly service = inject(EpatrolService);

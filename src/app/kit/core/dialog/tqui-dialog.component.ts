@@ -13,6 +13,7 @@ import {
   viewChild,
   ViewEncapsulation,
 } from '@angular/core';
+import { Keyboard } from '../../../platform/keyboard';
 import { toCssSize } from '../../to-css-size';
 import { takeBackButton } from '../overlay/back-button';
 import { onPageEvent } from '../overlay/on-page-event';
@@ -33,6 +34,7 @@ import { TquiDialogService } from './tqui-dialog.service';
 })
 export class TquiDialogComponent {
   private readonly dialog = inject(TquiDialogService);
+  private readonly keyboard = inject(Keyboard);
 
   readonly isOpen = input(true);
   /** None of them reports anything. */
@@ -67,6 +69,11 @@ export class TquiDialogComponent {
     effect(() => {
       const isOpen = this.isOpen();
       untracked(() => (isOpen ? this.open() : this.close()));
+    });
+    // It stands in the middle of what the keyboard leaves.
+    effect(() => {
+      const covered = this.keyboard.covered();
+      if (this.opened) this.opened.overlayRef.hostElement.style.paddingBottom = `${covered}px`;
     });
     inject(DestroyRef).onDestroy(() => this.close());
     onPageEvent('ionViewWillLeave', () => this.close());
