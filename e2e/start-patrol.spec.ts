@@ -82,6 +82,13 @@ test.describe('on an Android phone', () => {
     await openStartPage(page);
     await tab(page, 'All Routes').click();
     await button(page, 'Tower 1').click();
+    await button(page, 'Tower 1 lobbies and stairs').click();
+    await confirmStart(page, 'Tower 1 lobbies and stairs');
+    await button(page, 'End').click();
+    await button(page, 'End Patrol').click();
+    await page.locator('app-patrol-detail').getByRole('button', { name: 'Close' }).click();
+
+    // The list is still open.
     await button(page, 'Tower 1 floors by QR code').click();
     await confirmStart(page, 'Tower 1 floors by QR code');
     await button(page, '5 Checklist').click();

@@ -88,7 +88,6 @@ export class StartPatrolComponent {
   private choice = 0;
 
   protected readonly NavbarIcon = NavbarIcon;
-  protected readonly ACTION = ACTION;
   protected readonly ALL_ROUTES = ALL_ROUTES;
   protected readonly SCHEDULED = SCHEDULED;
 
