@@ -1,7 +1,8 @@
 import type { PatrolCheckTask } from '../patrol-records';
 import { answersOf, choicesOf } from './answers';
 
-const translate = { instant: (key: string) => `(${key})` };
+const UNKNOWN = 'STARTPATROL.OUT OF USE';
+const translate = { instant: (key: string) => (key === UNKNOWN ? key : `(${key})`) };
 
 describe('the answers of a checklist', () => {
   it.each<[string, Partial<PatrolCheckTask>, string[]]>([
@@ -12,10 +13,11 @@ describe('the answers of a checklist', () => {
           { checked: true, optionType: 'YN', description: 'Yes' },
           { optionType: 'YN', description: 'No' },
           { checked: true, optionType: 'NA', description: 'Normal' },
+          { checked: true, optionType: 'NA', description: 'Out of use' },
           { checked: true, description: 'Door closer' },
         ],
       },
-      ['(COMMON.YES)', '(STARTPATROL.NORMAL)', 'Door closer'],
+      ['(COMMON.YES)', '(STARTPATROL.NORMAL)', 'Out of use', 'Door closer'],
     ],
     ['Multiple Choice', {}, []],
     ['Numeric Input', { checkResult: 0 }, ['0']],

@@ -44,5 +44,9 @@ export function optionLabel(
   translate: Pick<TranslateService, 'instant'>,
 ): string {
   const texts = OPTION_TEXTS[optionType ?? ''];
-  return texts ? translate.instant(`${texts}.${description.toUpperCase()}`) : description;
+  if (!texts) return description;
+  const key = `${texts}.${description.toUpperCase()}`;
+  const text: string = translate.instant(key);
+  // An option for which the dictionary has no text keeps its own.
+  return text === key ? description : text;
 }
