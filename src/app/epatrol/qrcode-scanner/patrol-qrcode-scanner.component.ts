@@ -81,6 +81,8 @@ export class PatrolQrcodeScannerComponent {
   protected readonly warning = signal('');
   protected readonly errQrcodeDialog = signal(false);
   protected readonly noAccess = signal(false);
+  /** Counts the openings and closings: an opening that was overtaken while it read comes to nothing. */
+  private turn = 0;
 
   constructor() {
     afterRenderEffect(() => {
@@ -91,18 +93,24 @@ export class PatrolQrcodeScannerComponent {
   }
 
   async open(): Promise<void> {
+    const turn = ++this.turn;
     this.patrols.clearAutoScanPapeParams();
-    const isAllowed = await this.patrols.checkCameraPermission();
+    const [isAllowed, patrol] = await Promise.all([
+      this.patrols.checkCameraPermission(),
+      this.store.get('onPatrol'),
+    ]);
+    if (turn !== this.turn) return;
     this.noAccess.set(!isAllowed);
     if (!isAllowed) return;
     this.warning.set('');
     this.state.set('scanning');
-    this.stops.set((await this.store.get('onPatrol'))?.patrolLocationVo ?? []);
+    this.stops.set(patrol?.patrolLocationVo ?? []);
     await this.scanner().presentModal();
   }
 
   /** For a page that is left: the scanner would stay above the next one. */
   close(): void {
+    this.turn++;
     this.noAccess.set(false);
     this.errQrcodeDialog.set(false);
     this.scanner().dismissModal();
