@@ -52,6 +52,8 @@ export class StartPatrolActionTabComponent {
 
   protected readonly unsyncCount = signal(0);
   protected readonly isUnsyncError = signal(false);
+  /** The server is asked whether the site has a password. */
+  protected readonly isAsking = signal(false);
 
   constructor() {
     this.patrols
@@ -83,7 +85,9 @@ export class StartPatrolActionTabComponent {
 
   protected async startKioskMode(): Promise<void> {
     if (!this.network.online()) return this.showOfflinePageChange.emit();
+    this.isAsking.set(true);
     const answer = await this.pages.ask(this.patrols.passwordExist());
+    this.isAsking.set(false);
     if (!answer) return;
     if (!answer.data) return void this.router.navigateByUrl('/admin/startPatrol/startKioskMode');
     try {
