@@ -13,6 +13,11 @@ export interface ActionOutcome<T> {
   readonly failed?: () => unknown;
 }
 
+interface Sent {
+  readonly step?: string;
+  readonly answer: Promise<unknown>;
+}
+
 /**
  * Sends what a user does to a report, such as approving it or adding a note: one thing at a time, and each once. The
  * detail provides it for all its parts.
@@ -20,16 +25,15 @@ export interface ActionOutcome<T> {
 @Service({ autoProvided: false })
 export class CaseAction {
   private readonly dialogs = inject(CustomDialogService);
-  private readonly sent = signal<Pick<ActionOutcome<never>, 'step'> | undefined>(undefined);
+  private readonly sent = signal<Sent | undefined>(undefined);
 
   /** For the buttons: nothing else is sent until the answer is there. */
   readonly busy = computed(() => !!this.sent());
   readonly step = computed(() => this.sent()?.step);
+  /** To what is being sent. It comes when the user has left the report, too. */
+  readonly answer = computed(() => this.sent()?.answer);
   /** The server has refused something, perhaps because somebody else has changed the report meanwhile. */
   readonly refused = new Subject<void>();
-
-  /** Of what was sent last; it comes when the user has left the report, too. */
-  answer?: Promise<unknown>;
 
   constructor() {
     inject(DestroyRef).onDestroy(() => this.drop());
@@ -37,13 +41,13 @@ export class CaseAction {
 
   async run<T>(request: Observable<T>, outcome: ActionOutcome<T>): Promise<void> {
     if (this.busy()) return;
-    this.sent.set(outcome);
     const answered = answerOf(request.pipe(map((value) => ({ value })))).catch((failure: ApiError) => ({
       failure,
     }));
-    this.answer = answered;
+    const sent = { step: outcome.step, answer: answered };
+    this.sent.set(sent);
     const answer = await answered;
-    const isOwn = this.sent() === outcome;
+    const isOwn = this.sent() === sent;
     if (isOwn) this.drop();
     // Without one, the request has been settled elsewhere.
     if (!answer) return;

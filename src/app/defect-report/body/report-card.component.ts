@@ -45,7 +45,7 @@ export class ReportCardComponent {
 
   protected readonly place = computed(() => {
     const { buildingFloor, siteName } = this.report();
-    return [buildingFloor.description, buildingFloor.building.name, siteName].join(', ');
+    return [buildingFloor.description, buildingFloor.building.name, siteName].filter(Boolean).join(', ');
   });
 
   protected readonly identity = computed(() => {

@@ -1,6 +1,6 @@
-import { ChipRowComponent } from '../../core/chip-row.component';
 import { Component, computed, input, output, signal, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { ChipRowComponent } from '../../core/chip-row.component';
 import { TquiButtonModule } from '../../kit/core/button/tqui-button.module';
 import { TquiModalSheetModule } from '../../kit/core/modal-sheet/tqui-modal-sheet.module';
 import { TquiChipModule } from '../../kit/fields/chip/tqui-chip.module';

@@ -14,13 +14,13 @@ import { CompleteDefectComponent } from '../complete/complete-defect.component';
 import type { Approval, Cancellation, Completion, Rejection } from '../defect-bodies';
 import { textOf } from '../defect-kind';
 import { type DefectReport, reportNumber } from '../defect-records';
-import { DefectTables } from '../defect-tables';
 import { handleScrollNote, type ScrollNote } from '../defect-texts';
 import { DefectLogComponent } from '../log/defect-log.component';
 import { NO_CODES, optCodesOf } from '../opt-codes';
 import { RejectDefectComponent } from '../reject/reject-defect.component';
 import { SimilarReportDefectComponent } from '../similar-reports/similar-report-defect.component';
 import { statusColor } from '../status-color';
+import { StatusComponent } from '../status.component';
 import { ActionButtonComponent } from './action-button.component';
 import type { FooterStep } from './footer';
 import { FooterSteps } from './footer-steps';
@@ -49,6 +49,7 @@ export interface LeftDetail {
     NavbarComponent,
     RejectDefectComponent,
     SimilarReportDefectComponent,
+    StatusComponent,
     TquiTabModule,
     TranslatePipe,
   ],
@@ -58,7 +59,6 @@ export interface LeftDetail {
 })
 export class DefectDetailComponent implements OnInit {
   private readonly steps = inject(FooterSteps);
-  private readonly tables = inject(DefectTables);
 
   private readonly approval = viewChild(ApproveDefectComponent);
   private readonly body = viewChild(DefectDetailBodyComponent);
@@ -85,7 +85,6 @@ export class DefectDetailComponent implements OnInit {
       report && {
         title: textOf(report.urgent, 'DEFECT_REPORT.DEFECT'),
         number: reportNumber(report),
-        status: this.tables.getStatusDesc(report.status),
         color: statusColor(report.status),
       }
     );
@@ -113,10 +112,10 @@ export class DefectDetailComponent implements OnInit {
   }
 
   protected back(): void {
-    const { versions } = this.opened;
-    if (!this.action.busy()) return this.goBack.emit({ versions });
-    versions.set(this.opened.id(), -1);
-    this.goBack.emit({ versions, answer: this.action.answer });
+    const { id, versions } = this.opened;
+    const answer = this.action.answer();
+    if (answer) versions.set(id(), -1);
+    this.goBack.emit({ versions, answer });
   }
 
   protected run(step: FooterStep, report: DefectReport): void {

@@ -12,8 +12,7 @@ import { CaseAction } from '../case-action';
 import { textOf } from '../defect-kind';
 import { type DefectListView, type DefectReport, reportNumber } from '../defect-records';
 import { DefectReportService } from '../defect-report.service';
-import { DefectTables } from '../defect-tables';
-import { statusColor } from '../status-color';
+import { StatusComponent } from '../status.component';
 import { SimilarList } from './similar-list';
 import { SimilarListComponent } from './similar-list.component';
 
@@ -27,6 +26,7 @@ import { SimilarListComponent } from './similar-list.component';
     DefectDetailBodyComponent,
     ErrorPageComponent,
     SimilarListComponent,
+    StatusComponent,
     TquiButtonComponent,
     TquiModalSheetModule,
     TranslatePipe,
@@ -58,10 +58,8 @@ export class SimilarReportDefectComponent {
   protected readonly viewed = signal<DefectListView | undefined>(undefined);
   protected readonly detail = new LatestRequest();
   protected readonly defectDetails = signal<DefectReport | undefined>(undefined);
-  protected readonly tables = inject(DefectTables);
   protected readonly textOf = textOf;
   protected readonly numberOf = reportNumber;
-  protected readonly colorOf = statusColor;
 
   openModal(): void {
     this.viewed.set(undefined);
