@@ -127,7 +127,7 @@ export interface ScrollNote {
 export const canShowScrollNote = (logs: readonly DefectLog[], action: DefectLogType): boolean =>
   logs.some(({ actionType }) => actionType === action);
 
-export function handleScrollNote(status: string, logs: readonly DefectLog[] = []): ScrollNote {
+export function handleScrollNote(status: string, logs: readonly DefectLog[]): ScrollNote {
   const note = (actionType: DefectLogType, text: string): ScrollNote => {
     return { canScroll: canShowScrollNote(logs, actionType), colorClass: status, actionType, text };
   };

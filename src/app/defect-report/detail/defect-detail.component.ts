@@ -97,7 +97,7 @@ export class DefectDetailComponent implements OnInit {
   protected readonly note = computed(() => {
     const report = this.opened.defectDetails();
     if (!report?.availableActions.includes('READ_LOG')) return undefined;
-    const note = handleScrollNote(report.status, report.defectLogs);
+    const note = handleScrollNote(report.status, report.defectLogs ?? []);
     return note.canScroll ? note : undefined;
   });
 

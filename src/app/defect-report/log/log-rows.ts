@@ -56,7 +56,7 @@ export class LogRows {
   private readonly user = inject(UserService);
 
   rowOf(entry: DefectLog, report: Shown): LogRow {
-    const { id, actionType, createdDate, duplicatedId, defectAttachments = [] } = entry;
+    const { id, actionType, createdDate, duplicatedId } = entry;
     const [picture, color] = BADGES[actionType] ?? ['', CLAY];
     const key = `DEFECT_REPORT.LOG_${actionType}`;
     return {
@@ -79,7 +79,7 @@ export class LogRows {
             number: `${entry.duplicatedDefectNoSiteCode ?? ''}${entry.duplicatedDefectNo ?? ''}`,
           }
         : undefined,
-      attachments: defectAttachments,
+      attachments: entry.defectAttachments ?? [],
     };
   }
 
