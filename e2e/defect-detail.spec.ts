@@ -57,6 +57,22 @@ test('a pass refused for somebody else’s change gives note and photo back, and
   await expect(details.getByRole('button', { name: 'Photo 1' })).toBeVisible();
 });
 
+test('a note whose answer got lost is there once, as it was sent last', async ({ page, control }) => {
+  await control.replace('defects', reported({ status: 'I' }));
+  await open(page);
+  await button(page, 'Add Note').first().click();
+  const editor = sheet(page, 'Add Note');
+  await editor.getByRole('textbox').fill('Spare part ordered');
+  await control.failNext({ path: 'defect/defectLog', status: 0, handled: true });
+  await editor.getByRole('button', { name: 'Submit' }).click();
+  await button(page, 'Got It').click();
+  await editor.getByRole('textbox').fill('Spare part ordered, arrives on Thursday');
+  await editor.getByRole('button', { name: 'Submit' }).click();
+  await expect(snackbar(page, 'Note added')).toBeVisible();
+  const [{ defectLogs }] = await control.records('defects');
+  expect(defectLogs.map(({ content }) => content)).toEqual(['Spare part ordered, arrives on Thursday']);
+});
+
 test('a refused type puts the card back; an accepted one is told with who chose it', async ({
   page,
   control,

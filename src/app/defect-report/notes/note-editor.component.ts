@@ -1,5 +1,6 @@
 import { Component, inject, input, output, signal, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { type Observable, switchMap } from 'rxjs';
 import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
 import { UserService } from '../../core/session/user.service';
 import { TquiButtonComponent } from '../../kit/core/button/tqui-button.component';
@@ -60,12 +61,15 @@ export class NoteEditorComponent {
   protected readonly editNote = signal<DefectLog | undefined>(undefined);
   protected readonly textareaValue = signal('');
   protected readonly noteValueChange = signal(false);
+  /** When a new note was first sent: by this time the server knows one whose answer got lost. */
+  private sentAt?: string;
 
   /** Without a note, for a new one. */
   updateNote(note?: DefectLog): void {
     this.editNote.set(note);
     this.textareaValue.set(note?.content ?? '');
     this.noteValueChange.set(false);
+    this.sentAt = undefined;
     this.photos.load(note?.defectAttachments ?? []);
     this.sheet().present();
   }
@@ -83,16 +87,30 @@ export class NoteEditorComponent {
   protected onNoteSubmitClick(): void {
     if (!this.note()?.check()) return;
     const note = this.editNote();
-    const request = note
-      ? this.requests.updateDefectLog(note.id, this.noteRequest(note.actionType, note.logDateTime))
-      : this.requests.addDefectLog(this.noteRequest('NEW', new Date().toISOString()));
-    void this.action.run(request, {
+    void this.action.run(note ? this.change(note) : this.add(), {
       done: () => {
         this.sheet().dismiss();
         this.dialogs.showSnackbar(note ? 'DEFECT_REPORT.CHANGES_SAVED' : 'DEFECT_REPORT.NOTE_ADDED');
         this.saved.emit();
       },
     });
+  }
+
+  private change({ id, actionType, logDateTime }: DefectLog): Observable<unknown> {
+    return this.requests.updateDefectLog(id, this.noteRequest(actionType, logDateTime));
+  }
+
+  private add(): Observable<unknown> {
+    const isFirstTry = !this.sentAt;
+    const time = (this.sentAt ??= new Date().toISOString());
+    const added = this.requests.addDefectLog(this.noteRequest('NEW', time));
+    if (isFirstTry) return added;
+    return this.requests.getDefectById(this.defectDetails().id).pipe(
+      switchMap(({ defectLogs }) => {
+        const known = defectLogs?.find(({ logDateTime }) => Date.parse(logDateTime) === Date.parse(time));
+        return known ? this.change(known) : added;
+      }),
+    );
   }
 
   private noteRequest(actionType: DefectLog['actionType'], logDateTime: string): DefectLogRequest {
