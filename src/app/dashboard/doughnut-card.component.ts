@@ -1,8 +1,8 @@
 import { Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { TquiDoughnutChartModule } from '../kit/core/doughnut-chart/tqui-doughnut-chart.module';
-import type { Figure } from './figure';
-import { FigureComponent } from './figure.component';
+import type { Figure } from '../core/figure/figure';
+import { FigureComponent } from '../core/figure/figure.component';
 import type { Slice } from './slice';
 
 /** How many there are by status or trade, with their total in the middle. */

@@ -8,7 +8,7 @@ import { type CodeOption, DefectTables } from '../../defect-report/defect-tables
 import { handleDefectTypeIcon } from '../../defect-report/defect-type-icon';
 import type { DefectToolbarInfo } from '../../defect-report/toolbar/defect-toolbar.component';
 import type { TreeListNode } from '../../defect-report/tree-list/tree-list-node';
-import { Figure } from '../figure';
+import { Figure } from '../../core/figure/figure';
 import {
   buildingTree,
   categoriesOf,

@@ -3,7 +3,7 @@ import { DefectReportService } from '../../defect-report/defect-report.service';
 import type { DefectDashboard } from '../../defect-report/defect-statistics';
 import { DefectTables } from '../../defect-report/defect-tables';
 import { DoughnutChartComponent } from '../doughnut-card.component';
-import { Figure } from '../figure';
+import { Figure } from '../../core/figure/figure';
 import { slice } from '../slice';
 import { DefectStatisticsState } from './defect-statistics-state';
 

@@ -5,8 +5,8 @@ import { TquiDoughnutChartModule } from '../../kit/core/doughnut-chart/tqui-doug
 import type { CompletedDashboard, OverviewQuery } from '../../work-order/work-order-overview';
 import { WorkOrderService } from '../../work-order/work-order.service';
 import { durationText } from '../duration';
-import { Figure } from '../figure';
-import { FigureComponent } from '../figure.component';
+import { Figure } from '../../core/figure/figure';
+import { FigureComponent } from '../../core/figure/figure.component';
 import { type KeyFigure, KeyFiguresComponent } from '../key-figures.component';
 import { OverviewState } from './overview-state';
 

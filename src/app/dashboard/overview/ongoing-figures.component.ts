@@ -4,7 +4,7 @@ import type { Query } from '../../core/requests/api';
 import type { OngoingWorkOrderCounts } from '../../work-order/work-order-overview';
 import { WorkOrderService } from '../../work-order/work-order.service';
 import { DoughnutChartComponent } from '../doughnut-card.component';
-import { Figure } from '../figure';
+import { Figure } from '../../core/figure/figure';
 import { type KeyFigure, KeyFiguresComponent } from '../key-figures.component';
 import { assignedOf, statusSlices } from './ongoing-orders';
 import { OverviewState } from './overview-state';

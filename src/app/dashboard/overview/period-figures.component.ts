@@ -6,7 +6,7 @@ import type { Query } from '../../core/requests/api';
 import type { OverviewQuery } from '../../work-order/work-order-overview';
 import { WorkOrderService } from '../../work-order/work-order.service';
 import { countsOver } from '../date-count-series';
-import { Figure } from '../figure';
+import { Figure } from '../../core/figure/figure';
 import { PeriodChoice } from '../period-choice';
 import { CompletionFiguresComponent } from './completion-figures.component';
 import { type CountedAs, LineChartComponent } from './line-chart.component';

@@ -13,7 +13,7 @@ import { NavbarComponent } from '../../../core/navbar/navbar.component';
 import { onVisit } from '../../../core/on-visit';
 import type { ApiError } from '../../../core/requests/api-error';
 import { NavbarIcon } from '../../../core/settings/enumerations';
-import { Figure } from '../../../dashboard/figure';
+import { Figure } from '../../../core/figure/figure';
 import { DefectCardComponent } from '../../../defect-report/card/defect-card.component';
 import { DefectListSkeletonComponent } from '../../../defect-report/defect-list-skeleton.component';
 import type { DefectListView } from '../../../defect-report/defect-records';

@@ -9,7 +9,7 @@ import { ErrorPageComponent } from '../../../core/error-page/error-page.componen
 import { NavbarComponent } from '../../../core/navbar/navbar.component';
 import { onVisit } from '../../../core/on-visit';
 import { NavbarIcon } from '../../../core/settings/enumerations';
-import { Figure } from '../../../dashboard/figure';
+import { Figure } from '../../../core/figure/figure';
 import { TquiBarChartModule } from '../../../kit/core/bar-chart/tqui-bar-chart.module';
 import { TquiDoughnutChartModule } from '../../../kit/core/doughnut-chart/tqui-doughnut-chart.module';
 import { TquiChipModule } from '../../../kit/fields/chip/tqui-chip.module';

@@ -1,5 +1,5 @@
 import { Component, input } from '@angular/core';
-import { ErrorPageComponent } from '../core/error-page/error-page.component';
+import { ErrorPageComponent } from '../error-page/error-page.component';
 import type { Figure } from './figure';
 
 /** Grey bars while a figure loads, a way to try again when it has failed, else the content. */
