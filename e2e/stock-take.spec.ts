@@ -134,11 +134,16 @@ test('a day in the basement: 10,000 lines, counts and a photo survive a restart 
   await expect(bin).toContainText('0 / 8');
   await bin.click();
   await count(page, 'SP-10000 LQ-STORE', 0);
+  await button(page, 'Count SP-10001 LQ-STORE').click();
+  await page.getByRole('spinbutton', { name: 'SP-10001' }).fill('9');
+  // Not every web view takes the focus from a field for a button.
+  await button(page, 'Confirm').dispatchEvent('click');
+  await expect(page.getByRole('dialog')).toHaveCount(0);
   // One of its two storerooms isn't enough.
   await count(page, 'SP-10003 LQ-STORE', 2, 'Behind the shelf');
   await addPhoto(page);
   await back(page);
-  await expect(bin).toContainText('1 / 8');
+  await expect(bin).toContainText('2 / 8');
 
   await page.reload();
   await page.goto('/admin/stockTake');
@@ -180,6 +185,7 @@ test('a day in the basement: 10,000 lines, counts and a photo survive a restart 
       ]),
   ).toEqual([
     ['SP-10000', 'LQ-STORE', 0, '', 'AAM1001'],
+    ['SP-10001', 'LQ-STORE', 2, '', 'AAM1001'],
     ['SP-10003', 'LQ-STORE', 2, 'Behind the shelf', 'AAM1001'],
     ['SP-10003', 'HM-STORE', 0, '', 'AAM1001'],
   ]);

@@ -55,6 +55,8 @@ export class CountSheetComponent {
   }
 
   protected confirm(): void {
+    // A number that still stands in its field counts, too: not every web view leaves the field for a button.
+    (document.activeElement as HTMLElement | null)?.blur();
     const count = this.phyCount();
     const isSound = Number.isInteger(count) && count >= 0 && count <= MOST;
     this.numberRemindShow.set(!isSound);
