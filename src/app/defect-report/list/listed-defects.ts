@@ -93,7 +93,7 @@ export class ListedDefects {
   }
 
   more(): void {
-    void this.list.more();
+    this.list.more().catch((failure: ApiError) => this.dialogs.showFailure(failure));
   }
 
   showTab(index: number): void {
