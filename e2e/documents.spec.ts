@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { makeDocument } from '../server/documents/documents.ts';
 import { expect, test } from './fixtures.ts';
+import { holdBlackPhoto, markPhoto, yellowOf } from './marked-photo.ts';
 
 const day = 86_400_000;
 const from = (days: number) => new Date(Date.now() + days * day).toISOString();
@@ -115,16 +116,10 @@ test('an instruction with a marked photo reaches a technician, who acknowledges 
   await page.getByRole('link', { name: 'Add Instruction' }).click();
   await page.getByLabel('Chinese Title').fill('檢查水泵房');
   await page.getByLabel('Chinese Description').fill('每兩小時巡查一次');
+  await holdBlackPhoto(page);
   await page.getByRole('button', { name: 'Upload' }).click();
   await page.getByRole('button', { name: 'Take Photo' }).click();
-  await page.evaluate(() => {
-    const canvas = document.createElement('canvas');
-    canvas.width = canvas.height = 60;
-    canvas.getContext('2d')!.fillRect(0, 0, 30, 60);
-    window.phone.photo(canvas.toDataURL());
-  });
-  const editor = page.locator('tqui-image-editor-modal');
-  await editor.getByRole('button', { name: 'Upload' }).click();
+  await markPhoto(page);
   await expect(page.getByRole('button', { name: 'View 1 Files' })).toBeVisible();
   await page.getByRole('button', { name: 'Safety' }).click();
   await page.getByText('Required Acknowledgement').click();
@@ -154,7 +149,7 @@ test('an instruction with a marked photo reaches a technician, who acknowledges 
   await page.goto('/admin/instruction');
   await card(page, '檢查水泵房').click();
   await page.getByText('.jpeg').click();
-  await expect(page.locator('tqui-attachment-preview-modal img').first()).toBeVisible();
+  expect(await yellowOf(page, 'tqui-attachment-preview-modal img')).toBeGreaterThan(200);
   await page.evaluate(() => window.phone.back());
   await page.getByRole('button', { name: '確認' }).click();
   await page.getByRole('dialog').getByRole('button', { name: '確認' }).click();

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
+import { holdBlackPhoto, markPhoto, yellowOf } from './marked-photo.ts';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
 const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
@@ -15,40 +16,11 @@ async function choose(page: Page, field: string, option: string): Promise<void> 
 
 /** Adds a photo to the form, with a yellow stroke across it. */
 async function addPhoto(page: Page): Promise<void> {
-  await page.evaluate(() => {
-    const photo = document.createElement('canvas');
-    photo.getContext('2d')!.fillRect(0, 0, 300, 150);
-    window.phone.photo(photo.toDataURL('image/jpeg'));
-  });
+  await holdBlackPhoto(page);
   await button(page, 'Upload').click();
   await button(page, 'Take a Photo').click();
-  const editor = page.getByRole('dialog', { name: 'Photo editor' });
-  // Waits until the photo is there and the editor has slid into its place.
-  await expect(editor.getByRole('button', { name: 'Rotate' })).toBeEnabled();
-  await editor.getByRole('button', { name: 'Upload' }).hover();
-  const { x, y, width, height } = (await editor.locator('canvas').last().boundingBox())!;
-  await page.mouse.move(x + width * 0.2, y + height / 2);
-  await page.mouse.down();
-  await page.mouse.move(x + width * 0.8, y + height / 2, { steps: 8 });
-  await page.mouse.up();
-  await expect(editor.getByRole('button', { name: 'Undo' })).toBeEnabled();
-  await editor.getByRole('button', { name: 'Upload' }).click();
-  await expect(editor).toBeHidden();
+  await markPhoto(page);
 }
-
-/** How many pixels of a picture are yellow. */
-const yellowOf = (page: Page, selector: string) =>
-  page.locator(selector).evaluate(async (picture: HTMLImageElement) => {
-    await picture.decode();
-    const canvas = document.createElement('canvas');
-    canvas.width = picture.naturalWidth;
-    canvas.height = picture.naturalHeight;
-    const context = canvas.getContext('2d')!;
-    context.drawImage(picture, 0, 0);
-    const { data } = context.getImageData(0, 0, canvas.width, canvas.height);
-    return data.filter((red, at) => at % 4 === 0 && red > 180 && data[at + 1] > 180 && data[at + 2] < 110)
-      .length;
-  });
 
 test.describe('staff', () => {
   test.use({ system: 'android' });

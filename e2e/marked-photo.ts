@@ -1,0 +1,40 @@
+import type { Page } from '@playwright/test';
+import { expect } from './fixtures.ts';
+
+/** What the camera sees next. */
+export const holdBlackPhoto = (page: Page) =>
+  page.evaluate(() => {
+    const photo = document.createElement('canvas');
+    photo.getContext('2d')!.fillRect(0, 0, 300, 150);
+    window.phone.photo(photo.toDataURL('image/jpeg'));
+  });
+
+/** Draws a yellow stroke across the photo in the editor, and has it taken over. */
+export async function markPhoto(page: Page): Promise<void> {
+  const editor = page.getByRole('dialog', { name: 'Photo editor' });
+  // Waits until the photo is there and the editor has slid into its place.
+  await expect(editor.getByRole('button', { name: 'Rotate' })).toBeEnabled();
+  await editor.getByRole('button', { name: 'Upload' }).hover();
+  const { x, y, width, height } = (await editor.locator('canvas').last().boundingBox())!;
+  await page.mouse.move(x + width * 0.2, y + height / 2);
+  await page.mouse.down();
+  await page.mouse.move(x + width * 0.8, y + height / 2, { steps: 8 });
+  await page.mouse.up();
+  await expect(editor.getByRole('button', { name: 'Undo' })).toBeEnabled();
+  await editor.getByRole('button', { name: 'Upload' }).click();
+  await expect(editor).toBeHidden();
+}
+
+/** How many pixels of a picture are yellow. */
+export const yellowOf = (page: Page, selector: string) =>
+  page.locator(selector).evaluate(async (picture: HTMLImageElement) => {
+    await picture.decode();
+    const canvas = document.createElement('canvas');
+    canvas.width = picture.naturalWidth;
+    canvas.height = picture.naturalHeight;
+    const context = canvas.getContext('2d')!;
+    context.drawImage(picture, 0, 0);
+    const { data } = context.getImageData(0, 0, canvas.width, canvas.height);
+    return data.filter((red, at) => at % 4 === 0 && red > 180 && data[at + 1] > 180 && data[at + 2] < 110)
+      .length;
+  });
