@@ -27,7 +27,7 @@ import { documentTexts } from './document-texts';
           <span class="time">{{ document.publishDateTime | formatDate: 'DD-MM-YYYY HH:mm' }}</span>
         </app-document-header>
         @if (isUnread()) {
-          <span class="unread"></span>
+          <span class="unread" role="img" [attr.aria-label]="'COMMUNICATION.UNREAD' | translate"></span>
         }
         <div class="body">
           <p class="title">{{ document | appPropertyI18N: texts.language() : 'Title' : true }}</p>

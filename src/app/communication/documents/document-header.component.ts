@@ -14,7 +14,7 @@ import { documentTexts } from './document-texts';
       @if (texts.priority(); as priority) {
         <span class="kind" [style.color]="priority.color">
           <img src="assets/icon/instruction/{{ priority.icon }}.svg" alt="" />
-          <span [class.hidden]="!isNamed()"
+          <span [class.visually-hidden]="!isNamed()"
             >{{ priority.label | translate }}{{ 'INSTRUCTION.PRIORITY' | translate }}</span
           >
         </span>
@@ -71,15 +71,6 @@ import { documentTexts } from './document-texts';
 
     .kind--expired {
       color: var(--color-grey-1);
-    }
-
-    // For those who hear the page
-    .hidden {
-      position: absolute;
-      width: 1px;
-      height: 1px;
-      overflow: hidden;
-      clip-path: inset(50%);
     }
   `,
 })
