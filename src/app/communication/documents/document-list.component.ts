@@ -17,7 +17,7 @@ import type { DocumentList } from './document-list';
       <app-card-skeleton [shape]="[[30], [85], [20, 20]]" />
     } @else if (list().failure(); as failure) {
       <app-error-page [info]="failure" (onBtnClick)="retry.emit()" />
-    } @else if (list().documents().length) {
+    } @else {
       <app-card-list
         [itemDataList]="list().documents()"
         [isLoadMore]="list().isGrowing()"
@@ -25,10 +25,12 @@ import type { DocumentList } from './document-list';
         (onScrollEnd)="ended.emit()"
         (onRefresh)="pulled.emit(gestureOf($event))"
       >
-        <div vir-custom-foot class="foot"></div>
+        <div vir-custom-foot class="foot">
+          @if (!list().documents().length) {
+            <app-error-page [errorCode]="isSearch() ? 'noSearchData' : 'noData'" />
+          }
+        </div>
       </app-card-list>
-    } @else {
-      <app-error-page [errorCode]="isSearch() ? 'noSearchData' : 'noData'" />
     }
     <ng-template #card let-document>
       <app-document-card [item]="document" (onDetailClick)="opened.emit($event)" />
@@ -50,7 +52,11 @@ import type { DocumentList } from './document-list';
 
     // Room for a button that floats over the last card
     .foot {
-      height: var(--button-room, 0);
+      min-height: var(--button-room, 0);
+
+      app-error-page {
+        height: 70vh;
+      }
     }
   `,
 })

@@ -4,6 +4,7 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
+import { KeyboardSafeareaDirective } from '../../core/keyboard-safearea.directive';
 import { NavbarComponent } from '../../core/navbar/navbar.component';
 import { onVisit } from '../../core/on-visit';
 import { answerOf } from '../../core/requests/answer-of';
@@ -45,6 +46,7 @@ const HOME = '/admin/instruction';
     TranslatePipe,
   ],
   providers: [DraftState, InstructionFiles, InstructionSender],
+  hostDirectives: [KeyboardSafeareaDirective],
   templateUrl: './add-instruction.component.html',
   styleUrls: ['./form-card.scss', './add-instruction.component.scss'],
 })
