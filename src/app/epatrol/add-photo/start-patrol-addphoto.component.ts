@@ -1,6 +1,7 @@
 import { Component, inject, output } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
+import type { RefusedAccess } from '../no-access-camera/no-access-camera-start-patrol.component';
 import { DefectPhotoReviewComponent } from '../patrol-defect/defect-photo-review.component';
 import { StartPatrolDefectReportService } from '../patrol-defect/start-patrol-defect-report.service';
 import type { PatrolPhoto } from '../patrol-records';
@@ -18,7 +19,12 @@ import type { PatrolPhoto } from '../patrol-records';
       <span class="material-icons-outlined" aria-hidden="true">report</span>
       <span class="material-icons-outlined plus" aria-hidden="true">add</span>
     </button>
-    <app-defect-photo-review #review (kept)="onSubmit($event)" (givenUp)="addListenInterval.emit()" />
+    <app-defect-photo-review
+      #review
+      (kept)="onSubmit($event)"
+      (givenUp)="addListenInterval.emit()"
+      (refused)="toggleNoAccesOpen.emit({ type: $event, show: true })"
+    />
   `,
   styles: `
     :host {
@@ -62,6 +68,8 @@ export class StartPatrolAddphotoComponent {
 
   /** Nothing came of it: the page goes on as before. */
   readonly addListenInterval = output();
+  /** The page is to say what the phone keeps from the app. */
+  readonly toggleNoAccesOpen = output<{ readonly type: RefusedAccess; readonly show: true }>();
 
   protected onSubmit(photos: readonly PatrolPhoto[]): void {
     this.reports.startWith(photos);

@@ -13,6 +13,10 @@ import { DraggingDirective } from '../add-photo/dragging.directive';
 import { StartPatrolAddphotoComponent } from '../add-photo/start-patrol-addphoto.component';
 import { PatrolViewChecklistComponent } from '../checklist/patrol-view-checklist.component';
 import { EpatrolService } from '../epatrol.service';
+import {
+  NoAccessCameraStartPatrolComponent,
+  type RefusedAccess,
+} from '../no-access-camera/no-access-camera-start-patrol.component';
 import type { PatroledRoute, PatrolLocationVo } from '../patrol-records';
 import { PatrolStore } from '../patrol-store';
 import { PatrolQrcodeScannerComponent } from '../qrcode-scanner/patrol-qrcode-scanner.component';
@@ -41,6 +45,7 @@ const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, tim
     EndDialogComponent,
     IonHeader,
     NavbarComponent,
+    NoAccessCameraStartPatrolComponent,
     OperationCodeDirective,
     PatrolQrcodeScannerComponent,
     PatrolViewChecklistComponent,
@@ -77,6 +82,8 @@ export class OnPatrolComponent {
   readonly endLoading = signal(false);
   /** The user is on this page; its button for photos is made anew each time. */
   protected readonly addphotoShow = signal(false);
+  /** What the phone keeps from the app, while the page says so. */
+  protected readonly chooseType = signal<RefusedAccess | undefined>(undefined);
   /** Lies over the page while another one is about to open. */
   protected readonly showMask = signal(false);
 
@@ -88,6 +95,7 @@ export class OnPatrolComponent {
       follow: [[inject(ShellComponent).onPatrol, (tag) => this.touchTag(tag)]],
       leave: () => {
         this.addphotoShow.set(false);
+        this.chooseType.set(undefined);
         this.qrcodeScanner().close();
         this.closeDialog();
       },
@@ -199,6 +207,11 @@ export class OnPatrolComponent {
   protected openRemark(stop: PatrolLocationVo): void {
     this.service.clearAutoScanPapeParams();
     this.remarkDialog().open(stop);
+  }
+
+  protected closeNoAccess(): void {
+    this.chooseType.set(undefined);
+    this.addListenInterval();
   }
 
   private closeDialog(): void {

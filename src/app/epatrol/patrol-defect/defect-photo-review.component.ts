@@ -2,12 +2,12 @@ import { Component, DestroyRef, inject, output, signal, viewChild } from '@angul
 import { TranslatePipe } from '@ngx-translate/core';
 import { dayjs } from '../../core/date/dayjs';
 import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
-import { FileService } from '../../core/files/file.service';
 import { PhotoCapture } from '../../core/photos/photo-capture';
 import { TquiCaptureImagePreviewModalProxyComponent } from '../../kit/media/capture-image-preview/tqui-capture-image-preview-modal-proxy.component';
 import { Camera } from '../../platform/camera';
 import { readAsDataUrl } from '../../platform/file-input';
 import { EpatrolService } from '../epatrol.service';
+import type { RefusedAccess } from '../no-access-camera/no-access-camera-start-patrol.component';
 import type { PatrolPhoto } from '../patrol-records';
 import { DefectPhotos } from './defect-photos';
 
@@ -34,7 +34,6 @@ export class DefectPhotoReviewComponent {
   private readonly photos = inject(PhotoCapture);
   private readonly stored = inject(DefectPhotos);
   private readonly camera = inject(Camera);
-  private readonly files = inject(FileService);
   private readonly dialogs = inject(CustomDialogService);
   private readonly page = inject(DestroyRef);
   private readonly review = viewChild.required(TquiCaptureImagePreviewModalProxyComponent);
@@ -43,6 +42,8 @@ export class DefectPhotoReviewComponent {
   readonly kept = output<readonly PatrolPhoto[]>();
   /** The report's photos stay as they were. */
   readonly givenUp = output();
+  /** So they do: the phone keeps this from the app, which the page has to say. */
+  readonly refused = output<RefusedAccess>();
 
   protected readonly items = signal<readonly string[]>([]);
   protected readonly maxPhotos = MAX_PHOTOS;
@@ -54,7 +55,7 @@ export class DefectPhotoReviewComponent {
       choices: { camera: 'STOCKTAKE.TAKE_PHOTO', photos: 'WORK_ORDER.CHOOSE_LIBRARY' },
       quality: QUALITY,
     });
-    if (choice?.refused) this.files.show({ accessType: choice.refused });
+    if (choice?.refused) return this.refused.emit(choice.refused === 'camera' ? 'photo' : 'library');
     const added = await this.withTime(await choice?.photo);
     if (added) this.show([...(await this.stored.read(photos)), added], photos.length);
     else this.givenUp.emit();

@@ -16,6 +16,10 @@ import { TquiButtonToggleModule } from '../../../kit/fields/button-toggle/tqui-b
 import { TquiInputFieldComponent } from '../../../kit/fields/input-field/tqui-input-field.component';
 import { TquiTextareaFieldComponent } from '../../../kit/fields/textarea-field/tqui-textarea-field.component';
 import { TquiImageGalleryComponent } from '../../../kit/media/image-gallery/tqui-image-gallery.component';
+import {
+  NoAccessCameraStartPatrolComponent,
+  type RefusedAccess,
+} from '../../no-access-camera/no-access-camera-start-patrol.component';
 import type { PatrolDefectForm, PatrolPhoto } from '../../patrol-records';
 import { isNearMiss, typeTableOf } from '../defect-category';
 import { DefectPhotoReviewComponent, MAX_PHOTOS } from '../defect-photo-review.component';
@@ -40,6 +44,7 @@ import { ReportTimeSheetComponent } from './report-time-sheet.component';
     IonHeader,
     KeyboardSafeareaDirective,
     NavbarComponent,
+    NoAccessCameraStartPatrolComponent,
     ReportTimeSheetComponent,
     TquiBaseSelectFieldComponent,
     TquiButtonComponent,
@@ -68,6 +73,8 @@ export class DefectDetailsComponent implements AsksToDiscard {
   protected readonly photos = signal<readonly PatrolPhoto[]>([]);
   /** Next was pressed while something was missing: that is marked. */
   protected readonly isRefused = signal(false);
+  /** What the phone keeps from the app, while the page says so. */
+  protected readonly chooseType = signal<RefusedAccess | undefined>(undefined);
 
   protected readonly isNearMiss = computed(() => isNearMiss(this.tableField()));
   protected readonly types = computed(() => this.tables.handleUrgentList(typeTableOf(this.tableField())));
