@@ -49,6 +49,6 @@ export class CompleteUploadPatrolService {
     if (patrol && Math.abs(dayjs().diff(yearFirst(patrol.startedTime), 'day')) >= LONG_PATROL)
       this.engine.checkInit();
     // Behind the run just started, if there is one.
-    this.engine.uploadEnded();
+    this.engine.autoUpload();
   }
 }

@@ -71,7 +71,7 @@ describe('the upload engine', () => {
   it('is free at once when the network goes, and notes a late success without disturbing the next run', async () => {
     const triggers = TestBed.inject(CompleteUploadPatrolService);
     await store.set('patroledRouteList', [patrol('p', 'C', 'a')]);
-    engine.uploadEnded();
+    engine.autoUpload();
     const lost = await save();
     core.setOnline(false);
     expect([engine.isBusy, messages.length]).toEqual([false, 1]);
@@ -93,7 +93,7 @@ describe('the upload engine', () => {
     const photo = { filedata: 'data:,', thumbnailData: 'data:,?' } as PatrolPhoto;
     const patrolRecords = [{ ...record, attachmentList: [photo] }];
     await store.set('patroledRouteList', [{ ...patrol('p', 'C'), patrolRecords }]);
-    engine.uploadEnded();
+    engine.autoUpload();
     const { request } = await core.asked('patrol/save');
     expect(request.body[0].patrolRecords).toEqual([{ ...record, attachmentList: [] }]);
   });

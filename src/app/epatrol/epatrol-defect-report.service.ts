@@ -73,7 +73,7 @@ export class EpatrolDefectReportService {
   }
 
   /** Sends what ended patrols have left. */
-  uploadEnded(): void {
+  autoUpload(): void {
     if (!this.network.online()) return;
     if (!this.run) void this.upload('completed');
     else if (this.run.mode !== 'completed') this.waiting = 'completed';

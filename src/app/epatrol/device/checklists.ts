@@ -14,7 +14,7 @@ export function checklistOf(stopId: number, tasks: readonly RouteCheckTask[]): P
 }
 
 /** A route's stops in their order, each with its checklist if it has one. */
-export function withChecklists<Stop extends PatrolDlRouteLocationVo>(
+export function setPatrolCheckTasks<Stop extends PatrolDlRouteLocationVo>(
   stops: readonly Stop[],
   tasks: readonly RouteCheckTask[],
 ): (Stop & { readonly patrolCheckTasks?: readonly PatrolCheckTask[] })[] {

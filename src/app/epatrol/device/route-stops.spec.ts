@@ -1,13 +1,13 @@
 import type { PatrolLocationNfc, PatrolLocationQrcode, RouteCheckTask } from '../master-data/master-data';
-import { withChecklists } from './checklists';
+import { setPatrolCheckTasks } from './checklists';
 import { initOneLocation } from './planned-stop';
 
 const stop = (id: number, patrolSeq: number) => ({ id, patrolSeq, patrolLocationId: 100 });
 
-it('withChecklists sorts stops, questions and options, and tells two visits of a checkpoint apart', () => {
+it('setPatrolCheckTasks sorts stops, questions and options, and tells two visits of a checkpoint apart', () => {
   const task = (patrolLocationId: number, taskNo: number) =>
     ({ patrolLocationId, taskNo, routeCheckOptions: [{ id: 2 }, { id: 1 }] }) as unknown as RouteCheckTask;
-  const stops = withChecklists([stop(12, 2), stop(11, 1)], [task(12, 2), task(12, 1)]);
+  const stops = setPatrolCheckTasks([stop(12, 2), stop(11, 1)], [task(12, 2), task(12, 1)]);
   expect(
     stops.map(({ id, patrolCheckTasks }) => [id, patrolCheckTasks?.map(({ taskNo }) => taskNo)]),
   ).toEqual([

@@ -60,7 +60,7 @@ describe('DefectSaving', () => {
     const engine = TestBed.inject(EpatrolDefectReportService);
     await store.set('patroledRouteList', [patrol('p', 'C')]);
     core.setOnline(true);
-    engine.uploadEnded();
+    engine.autoUpload();
     (await core.asked('patrol/save')).flush([{ uniqueIdentifier: 'p', id: 7 }]);
     const late = await core.asked('patrol/save/defect');
     engine.release();

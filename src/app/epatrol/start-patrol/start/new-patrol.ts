@@ -1,6 +1,6 @@
 import { dayjs } from '../../../core/date/dayjs';
 import type { UserProfile } from '../../../core/session/user-profile';
-import { withChecklists } from '../../device/checklists';
+import { setPatrolCheckTasks } from '../../device/checklists';
 import { initOneLocation } from '../../device/planned-stop';
 import type { MasterData } from '../../master-data/master-data';
 import type { OnPatrol, PatroledRoute, PatrolLocationVo, StaffInfo } from '../../patrol-records';
@@ -33,7 +33,7 @@ function plannedStops(
   { location, buildingInfo, locationNfc, locationQrcode, routeCheckList }: Places,
 ): PatrolLocationVo[] {
   const checkPointTypeIsNFC = checkPointType === 'NFC';
-  const stops = withChecklists(patrolDlRouteLocationVos, routeCheckList).map((stop) =>
+  const stops = setPatrolCheckTasks(patrolDlRouteLocationVos, routeCheckList).map((stop) =>
     initOneLocation({
       locationInfo: location,
       buildingInfo,
