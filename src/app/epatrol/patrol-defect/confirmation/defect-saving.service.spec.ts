@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { setUpCore } from '../../../core/session/session.testing';
+import { UserState } from '../../../core/session/user-state';
 import type { PatrolDefectForm, PatroledRoute } from '../../patrol-records';
 import { EpatrolDefectReportService } from '../../epatrol-defect-report.service';
 import { PatrolStore } from '../../patrol-store';
@@ -17,6 +18,7 @@ describe('DefectSaving', () => {
   let core: ReturnType<typeof setUpCore>;
   let saving: DefectSaving;
   let store: PatrolStore;
+  const save = (form: PatrolDefectForm) => saving.save(form, TestBed.inject(UserState).user());
   const stored = async () =>
     (await store.list('defectList')).map(({ textarea, staffNo, staffName }) => [
       textarea,
@@ -35,11 +37,11 @@ describe('DefectSaving', () => {
 
   it('leaves a changed report in its place and with the guard who wrote it', async () => {
     await store.set('staffInfo', { staffName: 'Lo Wai Man', staffNumb: 'S-77' });
-    await saving.save(report('first'));
+    await save(report('first'));
     await store.remove('staffInfo');
-    await saving.save(report('second'));
+    await save(report('second'));
     const [{ uuid }] = await store.list('defectList');
-    expect(await saving.save(report('first, changed', uuid))).toBe(true);
+    expect(await save(report('first, changed', uuid))).toBe(true);
     expect(await stored()).toEqual([
       ['first, changed', 'S-77', 'Lo Wai Man'],
       ['second', null, 'Chan Ka Ming'],
@@ -47,15 +49,15 @@ describe('DefectSaving', () => {
   });
 
   it('changes no report that the server has, for it would never learn of the change', async () => {
-    await saving.save(report('as sent'));
+    await save(report('as sent'));
     const [{ uuid }] = await store.list('defectList');
     await store.set('defectStatusList', [{ uuid, isSuccessful: true }]);
-    expect(await saving.save(report('changed', uuid))).toBe(false);
+    expect(await save(report('changed', uuid))).toBe(false);
     expect(await stored()).toEqual([['as sent', null, 'Chan Ka Ming']]);
   });
 
   it('changes none whose answer is still to come when the network goes', async () => {
-    await saving.save(report('as sent'));
+    await save(report('as sent'));
     const [{ uuid }] = await store.list('defectList');
     const engine = TestBed.inject(EpatrolDefectReportService);
     await store.set('patroledRouteList', [patrol('p', 'C')]);
@@ -64,7 +66,7 @@ describe('DefectSaving', () => {
     (await core.asked('patrol/save')).flush([{ uniqueIdentifier: 'p', id: 7 }]);
     const late = await core.asked('patrol/save/defect');
     engine.release();
-    expect(await saving.save(report('changed', uuid))).toBe(false);
+    expect(await save(report('changed', uuid))).toBe(false);
     late.flush({ status: 'SUCCESS' });
     await vi.waitFor(() => expect(engine.isSending(uuid)).toBe(false));
     expect(await stored()).toEqual([['as sent', null, 'Chan Ka Ming']]);

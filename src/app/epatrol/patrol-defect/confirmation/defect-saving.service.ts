@@ -1,5 +1,5 @@
 import { inject, Service } from '@angular/core';
-import { UserService } from '../../../core/session/user.service';
+import type { UserProfile } from '../../../core/session/user-profile';
 import { EpatrolDefectReportService } from '../../epatrol-defect-report.service';
 import type { PatrolDefect, PatrolDefectForm } from '../../patrol-records';
 import { PatrolStore } from '../../patrol-store';
@@ -12,7 +12,6 @@ export class DefectSaving {
   private readonly store = inject(PatrolStore);
   private readonly photos = inject(DefectPhotos);
   private readonly sender = inject(EpatrolDefectReportService);
-  private readonly user = inject(UserService);
 
   /** The server has this defect, or is just getting it: a change would never reach it. */
   async isOnItsWay(uuid: string): Promise<boolean> {
@@ -21,17 +20,17 @@ export class DefectSaving {
   }
 
   /**
-   * Stores a new report, or the changed one in the place of the old. False when that is on its way already. Rejects when
-   * it could not be written or a photo can't be read.
+   * Stores a user's new report, or the changed one in the place of the old. False when that is on its way already. Rejects
+   * when it could not be written or a photo can't be read.
    */
-  async save(report: PatrolDefectForm): Promise<boolean> {
+  async save(report: PatrolDefectForm, user: UserProfile): Promise<boolean> {
     const patrol = (await this.store.list('patroledRouteList')).at(-1);
     if (!patrol) throw new Error('There is no patrol');
     const entry = (await this.store.list('patroledStatusList')).find(
       ({ uniqueIdentifier }) => uniqueIdentifier === patrol.patrolUniqueIdentifier,
     );
     const by = {
-      user: this.user.currentUserInfo,
+      user,
       staff: await this.store.get('staffInfo'),
       patrol,
       patrolId: entry?.id ?? '',

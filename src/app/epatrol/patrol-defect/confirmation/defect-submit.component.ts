@@ -46,6 +46,7 @@ export class DefectSubmitComponent {
   private readonly router = inject(Router);
 
   private readonly getType = inject(ActivatedRoute).snapshot.params['type'] as string;
+  /** Stays the reporter if the session ends while the page is open. */
   protected readonly user = inject(UserService).currentUserInfo;
   protected readonly initials = getNameInitials(this.user.displayName);
   protected readonly avatarColor = getAvatarColor(this.user.displayName);
@@ -77,7 +78,7 @@ export class DefectSubmitComponent {
     if (this.isSubmit()) return;
     this.isSubmit.set(true);
     try {
-      if (await this.saving.save(this.report())) await this.leave();
+      if (await this.saving.save(this.report(), this.user)) await this.leave();
       else this.dialogs.showSnackbar('STARTPATROL.DEFECT_ON_ITS_WAY', 'warning');
     } catch (error) {
       console.error('The defect could not be stored', error);
