@@ -29,14 +29,18 @@ describe('patrols', () => {
     return (await answer.json()) as T;
   }
 
-  it('know what arrives twice, and add what is new', async () => {
-    const record = (id: string) => ({ patrolRecordUniqueIdentifier: id, patrolLocationId: 101001 });
+  it('know what arrives twice, and add what is new in its place', async () => {
+    const record = (id: string) => ({
+      patrolRecordUniqueIdentifier: id,
+      patrolSeq: id === 'a' ? 1 : 2,
+      patrolLocationId: 101001,
+    });
     const patrol = (status: Patrol['status'], ...records: string[]) => [
       { patrolUniqueIdentifier: 'p', status, patrolRecords: records.map(record) },
     ];
-    const first = await ask<{ uniqueIdentifier: string; id: number }[]>('patrol/save', patrol('IP', 'a'));
-    assert.deepEqual(await ask('patrol/save', patrol('IP', 'a')), first);
-    const last = await ask<{ id: number }[]>('patrol/save', patrol('C', 'b'));
+    const first = await ask<{ uniqueIdentifier: string; id: number }[]>('patrol/save', patrol('IP', 'b'));
+    assert.deepEqual(await ask('patrol/save', patrol('IP', 'b')), first);
+    const last = await ask<{ id: number }[]>('patrol/save', patrol('C', 'a'));
     assert.equal(last[0].id, first[0].id);
 
     const found = { defectUUID: 'd', patrolUUID: 'p', patrolId: '', buildingFloorId: 10103, staffName: 'Ho' };

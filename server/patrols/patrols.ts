@@ -26,6 +26,8 @@ export interface Patrol {
 export interface PatrolRecord {
   id: number;
   patrolRecordUniqueIdentifier: string;
+  /** Of one that a phone has sent, its place on the walk: one whose photo was refused arrives after later ones. */
+  patrolSeq?: number;
   /** False or absent for one that the route doesn't plan. */
   isPlanLocation?: boolean;
   patrolLocationId: number;
@@ -65,6 +67,7 @@ export function takeIn(sent: SentPatrol, patrols: Patrol[]): { uniqueIdentifier:
     else patrolRecords.push((known = { ...record, id: recordId }));
     return { uniqueIdentifier, id: recordId };
   });
+  patrolRecords.sort((one, other) => (one.patrolSeq ?? 0) - (other.patrolSeq ?? 0));
   return [{ uniqueIdentifier: sent.patrolUniqueIdentifier, id }, ...answers];
 }
 
