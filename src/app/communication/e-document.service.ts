@@ -60,8 +60,6 @@ export class EDocumentService {
     this.router.events.pipe(filter((event) => event instanceof NavigationStart)),
     this.userLeft,
   );
-  /** The document of a notification that was tapped after the session had expired; it opens after the sign-in. */
-  notificationEDocumentData?: EDocumentPreviewRequest;
 
   constructor() {
     this.userLeft.subscribe(() => this.readHere.set(new Set()));

@@ -1,6 +1,5 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
-import { Subject } from 'rxjs';
 import { HttpOauth } from '../requests/http-oauth';
 import { PushNotificationService } from './push-notification.service';
 import { type PushPayload } from './push-payload';
@@ -10,22 +9,17 @@ const byId = { id: 7, isNotificationEnter: true };
 
 describe('a tapped notification', () => {
   const router = { navigate: vi.fn() };
-  const documents = {
-    closeEdocumentPreview$: new Subject<void>(),
-    pdfPreview: vi.fn(),
-    notificationEDocumentData: undefined,
-  };
+  const documents = { open: vi.fn() };
   let push: PushNotificationService;
 
   beforeEach(async () => {
-    const { EDocumentService } = await import('../../communication/e-document.service');
+    const { NotifiedEDocumentService } = await import('../../communication/notified-e-document.service');
     vi.clearAllMocks();
-    documents.notificationEDocumentData = undefined;
     TestBed.configureTestingModule({
       providers: [
         { provide: Router, useValue: router },
         { provide: HttpOauth, useValue: {} },
-        { provide: EDocumentService, useValue: documents },
+        { provide: NotifiedEDocumentService, useValue: documents },
       ],
     });
     push = TestBed.inject(PushNotificationService);
@@ -52,18 +46,9 @@ describe('a tapped notification', () => {
     expect(router.navigate).not.toHaveBeenCalled();
   });
 
-  it.each([
-    [{ status: 'success' }, undefined],
-    [{ status: 'error', code: '10005' }, undefined],
-    [
-      { status: 'error', code: '10003' },
-      { targetId: 'P7', type: 'ePayslip' },
-    ],
-  ])('opens an e-document in place; after %o it keeps %o', async (result, kept) => {
-    documents.pdfPreview.mockResolvedValue(result);
+  it('opens an e-document in place', async () => {
     await push.goDetail({ type: 'NEW_E_PAYSLIP', targetId: 'P7' });
-    expect(documents.pdfPreview).toHaveBeenCalledExactlyOnceWith({ type: 'ePayslip', targetId: 'P7' });
-    expect(documents.notificationEDocumentData).toEqual(kept);
+    expect(documents.open).toHaveBeenCalledExactlyOnceWith({ type: 'ePayslip', targetId: 'P7' });
     expect(push.isPushNotificationRoute).toBe(false);
     expect(router.navigate).not.toHaveBeenCalled();
   });

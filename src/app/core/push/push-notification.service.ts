@@ -6,7 +6,7 @@ import { Runtime } from '../../platform/runtime';
 import { HttpOauth } from '../requests/http-oauth';
 import type { DeviceInfo } from '../session/device-info';
 import { getLocalRecord } from '../settings/local-item';
-import { eDocumentOf, type EDocumentKind, pageOf, type PushPayload } from './push-payload';
+import { eDocumentOf, pageOf, type PushPayload } from './push-payload';
 
 /** An account that the stores' reviewers use; it is never asked for notifications. */
 const REVIEWER = 'BrellinAppTestUser';
@@ -19,7 +19,7 @@ export class PushNotificationService {
   private readonly http = inject(HttpOauth);
   private readonly channel = injectAsync(() => import('./push-channel').then((m) => m.PushChannel));
   private readonly eDocuments = injectAsync(() =>
-    import('../../communication/e-document.service').then((m) => m.EDocumentService),
+    import('../../communication/notified-e-document.service').then((m) => m.NotifiedEDocumentService),
   );
 
   /** A tap's navigation is on its way; whoever decides on it clears this. */
@@ -41,18 +41,10 @@ export class PushNotificationService {
   }
 
   async goDetail(payload: PushPayload): Promise<void> {
-    const eDocument = eDocumentOf(payload);
-    this.isPushNotificationRoute = !eDocument;
-    if (eDocument) return this.openEDocument(eDocument, payload.targetId);
+    const type = eDocumentOf(payload);
+    this.isPushNotificationRoute = !type;
+    if (type) return (await this.eDocuments()).open({ type, targetId: payload.targetId });
     const page = pageOf(payload);
     if (page) await this.router.navigate([page.path], { queryParams: page.queryParams });
-  }
-
-  private async openEDocument(type: EDocumentKind, targetId: PushPayload['targetId']): Promise<void> {
-    const documents = await this.eDocuments();
-    documents.closeEdocumentPreview$.next();
-    const { code } = await documents.pdfPreview({ type, targetId });
-    // The session had expired: the document opens after the next sign-in.
-    if (code === '10003') documents.notificationEDocumentData = { targetId, type };
   }
 }

@@ -9,7 +9,7 @@ export class EDocumentNotificationGuard implements CanActivate, CanActivateChild
   /** The first page goes before. */
   private readonly spareTime = onIdle();
   private readonly documents = injectAsync(() =>
-    import('../../communication/e-document.service').then((m) => m.EDocumentService),
+    import('../../communication/notified-e-document.service').then((m) => m.NotifiedEDocumentService),
   );
 
   canActivate(): true {
@@ -25,9 +25,6 @@ export class EDocumentNotificationGuard implements CanActivate, CanActivateChild
     if (!this.client.hasValidAccessToken()) return;
     await this.spareTime;
     const documents = await this.documents();
-    const held = documents.notificationEDocumentData;
-    if (!held) return;
-    documents.notificationEDocumentData = undefined;
-    await documents.pdfPreview(held);
+    await documents.openHeld();
   }
 }

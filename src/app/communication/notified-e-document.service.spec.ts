@@ -1,0 +1,31 @@
+import { TestBed } from '@angular/core/testing';
+import { Subject } from 'rxjs';
+import type { UserProfile } from '../core/session/user-profile';
+import { UserState } from '../core/session/user-state';
+import type { EDocumentPreviewRequest } from './e-document';
+import { EDocumentService } from './e-document.service';
+import { NotifiedEDocumentService } from './notified-e-document.service';
+
+const payslip: EDocumentPreviewRequest = { type: 'ePayslip', targetId: 7 };
+
+it.each([
+  ['the user who tapped its notification', 1, 1, 1],
+  ['whoever signs in first when nobody was signed in', undefined, 1, 1],
+  ['nobody else', 1, 2, 0],
+])('after an expired session an e-document opens for %s', async (_, before, after, times) => {
+  const pdfPreview = vi.fn().mockResolvedValue({ status: 'error', code: '10003' });
+  const documents = { closeEdocumentPreview$: new Subject<void>(), pdfPreview };
+  TestBed.configureTestingModule({ providers: [{ provide: EDocumentService, useValue: documents }] });
+  const { currentUser } = TestBed.inject(UserState);
+  const notified = TestBed.inject(NotifiedEDocumentService);
+  currentUser.next({ userId: before } as UserProfile);
+  await notified.open(payslip);
+  // A page that was entered before the tap asks for it, too early.
+  await notified.openHeld();
+  pdfPreview.mockReset().mockResolvedValue({ status: 'success' });
+
+  currentUser.next({ userId: after } as UserProfile);
+  await notified.openHeld();
+  await notified.openHeld();
+  expect(pdfPreview.mock.calls).toEqual(Array(times).fill([payslip]));
+});

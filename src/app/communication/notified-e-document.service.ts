@@ -1,0 +1,34 @@
+import { inject, Service } from '@angular/core';
+import type { UserProfile } from '../core/session/user-profile';
+import { UserState } from '../core/session/user-state';
+import type { EDocumentPreviewRequest } from './e-document';
+import { EDocumentService } from './e-document.service';
+
+/** Opens what a notification is about. If the session has expired, that waits for the next sign-in of the same user. */
+@Service()
+export class NotifiedEDocumentService {
+  private readonly documents = inject(EDocumentService);
+  private readonly user = inject(UserState);
+
+  private notificationEDocumentData?: {
+    readonly request: EDocumentPreviewRequest;
+    /** None when nobody was signed in. */
+    readonly userId?: UserProfile['userId'];
+  };
+
+  async open(request: EDocumentPreviewRequest): Promise<void> {
+    const { userId } = this.user.currentUser.value;
+    this.documents.closeEdocumentPreview$.next();
+    const { code } = await this.documents.pdfPreview(request);
+    if (code === '10003') this.notificationEDocumentData = { request, userId };
+  }
+
+  /** The one that has waited. To another user it would only say that there is no such document. */
+  async openHeld(): Promise<void> {
+    const held = this.notificationEDocumentData;
+    this.notificationEDocumentData = undefined;
+    const { userId } = this.user.currentUser.value;
+    // The page may have been entered before the tap: then the session is still the expired one, and it waits on.
+    if (held && (held.userId ?? userId) === userId) await this.open(held.request);
+  }
+}
