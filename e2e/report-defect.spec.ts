@@ -110,6 +110,8 @@ test('whoever has the public link reports a near miss, in Chinese and on a slow 
   page,
   control,
 }) => {
+  // Without the tables that hold the types, the app starts all the same.
+  await control.failNext({ path: 'external/param/codeDescription/all' });
   await control.holdNext({ path: 'external/param/location/AllSites' });
   await page.goto('/external/defectReport/features/report-defect?mo=KTP&displayName=何小芳&lang=zh-hk');
   await page.getByLabel('員工姓名').fill('何大方');

@@ -1,5 +1,6 @@
 import { computed, inject, Service, signal } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
+import { catchError, defer, type Observable, throwError } from 'rxjs';
 import { CodeTables } from '../core/session/code-tables';
 import type { TradeDescription } from '../core/session/descriptions';
 import { type Language, transLanKey } from '../core/session/language';
@@ -47,6 +48,13 @@ export class DefectTables {
 
   setPmsStatusList(statuses: readonly TradeDescription[]): void {
     this.pmsStatuses.set(statuses);
+  }
+
+  /** Asks the server again for tables that it couldn't give when the app started. */
+  load(): Observable<void> {
+    return defer(() => this.tables.setCodeDescriptions()).pipe(
+      catchError((failure: Error) => throwError(() => failure.cause ?? failure)),
+    );
   }
 
   /** A table in its order, without the entries that have no text in this language. */
