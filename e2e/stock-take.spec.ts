@@ -135,6 +135,9 @@ test('a day in the basement: 10,000 lines, counts and a photo survive a restart 
   await bin.click();
   await count(page, 'SP-10000 LQ-STORE', 0);
   await button(page, 'Count SP-10001 LQ-STORE').click();
+  await page.getByRole('spinbutton', { name: 'SP-10001' }).fill('');
+  await button(page, 'Confirm').click();
+  await expect(page.getByText('Please enter an integer between 0 and 999999')).toBeVisible();
   await page.getByRole('spinbutton', { name: 'SP-10001' }).fill('9');
   // Not every web view takes the focus from a field for a button.
   await button(page, 'Confirm').dispatchEvent('click');

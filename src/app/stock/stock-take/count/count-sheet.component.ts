@@ -39,6 +39,8 @@ export class CountSheetComponent {
   protected readonly most = MOST;
   protected readonly line = signal<StockTakeItemRecord | undefined>(undefined);
   protected readonly phyCount = signal(0);
+  /** The number was deleted and no other has come: the 0 that stands for it is no count. */
+  private isMissing = false;
   protected readonly reason = signal('');
   protected readonly numberRemindShow = signal(false);
   protected readonly isDifferent = computed(() => this.phyCount() !== this.line()?.freezeQty);
@@ -50,16 +52,28 @@ export class CountSheetComponent {
     this.phyCount.set(isTaken(line) ? (line.phyCount ?? 0) : line.freezeQty);
     this.reason.set(line.reason ?? '');
     this.numberRemindShow.set(false);
+    this.isMissing = false;
     this.decision.ask();
     this.sheet().present();
+  }
+
+  protected take(count: number): void {
+    this.phyCount.set(count);
+    if (count) this.isMissing = false;
+  }
+
+  protected watchTyping({ target }: Event): void {
+    this.isMissing = !(target as HTMLInputElement).value;
   }
 
   protected confirm(): void {
     // A number that still stands in its field counts, too: not every web view leaves the field for a button.
     (document.activeElement as HTMLElement | null)?.blur();
     const count = this.phyCount();
-    const isSound = Number.isInteger(count) && count >= 0 && count <= MOST;
+    const isSound = !this.isMissing && Number.isInteger(count) && count >= 0 && count <= MOST;
     this.numberRemindShow.set(!isSound);
+    // Whoever confirms the 0 that they see now means it.
+    this.isMissing = false;
     if (isSound) void this.decision.make(() => this.store(this.line()!, count));
   }
 
