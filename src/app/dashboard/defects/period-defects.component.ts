@@ -3,6 +3,8 @@ import { Router } from '@angular/router';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { map } from 'rxjs';
 import { DateService } from '../../core/date/date.service';
+import { ErrorPageComponent } from '../../core/error-page/error-page.component';
+import { isUnanswered } from '../../core/requests/api-error';
 import { judgeDefectTypeCodeKey } from '../../defect-report/defect-tables';
 import { DefectReportService } from '../../defect-report/defect-report.service';
 import type { DefectOverview, DefectTypeCount } from '../../defect-report/defect-statistics';
@@ -15,6 +17,7 @@ import { PeriodChoice } from '../period-choice';
 import { lookOf } from './categories';
 import { DefectStatisticsState } from './defect-statistics-state';
 import { type LineSeries, lineSeries } from './line-series';
+import { PeriodPickerComponent } from './period-picker.component';
 import { StatLineChartComponent } from './stat-line-chart.component';
 import { type StatBarItem, StatisticsBarComponent } from './statistics-bar.component';
 
@@ -22,31 +25,40 @@ import { type StatBarItem, StatisticsBarComponent } from './statistics-bar.compo
 @Component({
   selector: 'app-period-defects',
   imports: [
+    ErrorPageComponent,
     FigureComponent,
     KeyFiguresComponent,
+    PeriodPickerComponent,
     StatisticsBarComponent,
     StatLineChartComponent,
     TranslatePipe,
   ],
   template: `
-    <app-line-chart
-      [period]="period"
-      [figure]="series"
-      [totalNumber]="overview.value()?.reportedDefectCount"
-    />
-    <app-figure [figure]="overview" [height]="120">
-      <app-key-figures [figures]="counts()" />
-      <hr />
-      <app-key-figures [figures]="times()" />
-    </app-figure>
-    @if (isCategory()) {
-      <app-figure [figure]="types">
-        @if (bars().length) {
-          <hr />
-          <h2>{{ 'DEFECT_REPORT.REPORTED_DEFECTS_BY_TYPES' | translate }}</h2>
-          <app-statistics-bar [infos]="bars()" [max]="maxBarChartCount()" (onClick)="openList($event)" />
-        }
+    <app-period-picker [period]="period" />
+    @if (offline(); as failure) {
+      <app-error-page [info]="failure" (onBtnClick)="load()" />
+    } @else {
+      @if (period.kind() !== 'day') {
+        <app-line-chart
+          [period]="period"
+          [figure]="series"
+          [totalNumber]="overview.value()?.reportedDefectCount"
+        />
+      }
+      <app-figure [figure]="overview" [height]="120">
+        <app-key-figures [figures]="counts()" />
+        <hr />
+        <app-key-figures [figures]="times()" />
       </app-figure>
+      @if (isCategory()) {
+        <app-figure [figure]="types">
+          @if (bars().length) {
+            <hr />
+            <h2>{{ 'DEFECT_REPORT.REPORTED_DEFECTS_BY_TYPES' | translate }}</h2>
+            <app-statistics-bar [infos]="bars()" [max]="maxBarChartCount()" (onClick)="openList($event)" />
+          }
+        </app-figure>
+      }
     }
   `,
   styleUrl: './period-defects.component.scss',
@@ -95,16 +107,29 @@ export class PeriodDefectsComponent {
   );
   protected readonly maxBarChartCount = computed(() => Math.max(0, ...this.bars().map(({ count }) => count)));
 
+  /** One notice for all figures, when none of them has come. */
+  protected readonly offline = computed(() => {
+    const failure = this.overview.failure();
+    const hasFigures = this.series.value() ?? this.types.value();
+    return isUnanswered(failure) && !hasFigures ? failure : undefined;
+  });
+  private readonly query = computed(() => {
+    const selection = this.state.selection();
+    return selection && { ...selection, ...this.period.span() };
+  });
+
   constructor() {
     effect(() => {
-      const selection = this.state.selection();
-      const query = selection && { ...selection, ...this.period.span() };
-      untracked(() => {
-        this.series.load(query && this.period.kind() !== 'day' ? this.seriesFor(query) : undefined);
-        this.overview.load(query && this.requests.getDefectOverview(query));
-        this.types.load(query && this.isCategory() ? this.requests.getDefectTypeCount(query) : undefined);
-      });
+      this.query();
+      untracked(() => this.load());
     });
+  }
+
+  protected load(): void {
+    const query = this.query();
+    this.series.load(query && this.period.kind() !== 'day' ? this.seriesFor(query) : undefined);
+    this.overview.load(query && this.requests.getDefectOverview(query));
+    this.types.load(query && this.isCategory() ? this.requests.getDefectTypeCount(query) : undefined);
   }
 
   protected openList({ value: defectType }: StatBarItem): void {

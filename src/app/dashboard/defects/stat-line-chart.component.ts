@@ -8,44 +8,40 @@ import type { PeriodChoice } from '../period-choice';
 import { textsOf } from './categories';
 import { DefectStatisticsState } from './defect-statistics-state';
 import type { LineSeries } from './line-series';
-import { PeriodPickerComponent } from './period-picker.component';
 
-/** How many defects were reported over time, and the choice of that time. A single day has no line. */
+/** How many defects were reported over time. A single day has no line. */
 @Component({
   selector: 'app-line-chart',
-  imports: [FigureComponent, PeriodPickerComponent, TquiLineGraphModule, TranslatePipe],
+  imports: [FigureComponent, TquiLineGraphModule, TranslatePipe],
   template: `
-    <app-period-picker [period]="period()" />
-    @if (period().kind() !== 'day') {
-      <app-figure [figure]="figure()">
-        <div class="graph">
-          @if (totalNumber() !== undefined) {
-            <p>
-              {{ 'DEFECT_REPORT.REPORTED_DEFECTS_NUMBER' | translate: { number: totalNumber() } }}
-              @if (totalNumber() && lineDatas().length > 1) {
-                @for (line of lines(); track line.type) {
-                  <span [style.--color]="line.color">{{ titleOf(line) | translate }}</span>
-                }
+    <app-figure [figure]="figure()">
+      <div class="graph">
+        @if (totalNumber() !== undefined) {
+          <p>
+            {{ 'DEFECT_REPORT.REPORTED_DEFECTS_NUMBER' | translate: { number: totalNumber() } }}
+            @if (totalNumber() && lineDatas().length > 1) {
+              @for (line of lines(); track line.type) {
+                <span [style.--color]="line.color">{{ titleOf(line) | translate }}</span>
               }
-            </p>
-          }
-          <tqui-line-graph
-            role="img"
-            [attr.aria-label]="countsText() || ('DEFECT_REPORT.NO_DEFECT_REPORTS' | translate)"
-            [xAxisLabels]="xLabels()"
-            [yAxisMax]="yAxis().max"
-            [yAxisLabels]="yAxis().labels"
-            [paddingTop]="36"
-            [paddingRight]="20"
-            [emptyText]="'DEFECT_REPORT.NO_DEFECT_REPORTS' | translate"
-          >
-            @for (line of lines(); track line.type) {
-              <tqui-line-graph-data [data]="line.data" [color]="line.color" />
             }
-          </tqui-line-graph>
-        </div>
-      </app-figure>
-    }
+          </p>
+        }
+        <tqui-line-graph
+          role="img"
+          [attr.aria-label]="countsText() || ('DEFECT_REPORT.NO_DEFECT_REPORTS' | translate)"
+          [xAxisLabels]="xLabels()"
+          [yAxisMax]="yAxis().max"
+          [yAxisLabels]="yAxis().labels"
+          [paddingTop]="36"
+          [paddingRight]="20"
+          [emptyText]="'DEFECT_REPORT.NO_DEFECT_REPORTS' | translate"
+        >
+          @for (line of lines(); track line.type) {
+            <tqui-line-graph-data [data]="line.data" [color]="line.color" />
+          }
+        </tqui-line-graph>
+      </div>
+    </app-figure>
   `,
   styleUrl: './stat-line-chart.component.scss',
 })

@@ -3,6 +3,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { map } from 'rxjs';
 import { DateService } from '../../core/date/date.service';
 import type { Query } from '../../core/requests/api';
+import { isUnanswered } from '../../core/requests/api-error';
 import type { OverviewQuery } from '../../work-order/work-order-overview';
 import { WorkOrderService } from '../../work-order/work-order.service';
 import { countsOver } from '../date-count-series';
@@ -21,11 +22,13 @@ import { TradeFiguresComponent } from './trade-figures.component';
   imports: [CompletionFiguresComponent, LineChartComponent, TradeFiguresComponent],
   template: `
     <app-line-chart [period]="period" [type]="type()" [figure]="series" />
-    @if (withTrades()) {
-      <app-trade-figures [query]="query()" />
-    }
-    @if (type() === 'Completed' && completion) {
-      <app-completion-figures [query]="completionQuery()" [isTeam]="scope().kind !== 'person'" />
+    @if (!isOffline()) {
+      @if (withTrades()) {
+        <app-trade-figures [query]="query()" />
+      }
+      @if (type() === 'Completed' && completion) {
+        <app-completion-figures [query]="completionQuery()" [isTeam]="scope().kind !== 'person'" />
+      }
     }
   `,
   styles: `
@@ -51,6 +54,8 @@ export class PeriodFiguresComponent {
     restarts: this.state.restarts,
   });
   protected readonly series = new Figure<readonly number[]>();
+  /** The chart says so for all: the other figures come with its next attempt. */
+  protected readonly isOffline = computed(() => isUnanswered(this.series.failure()));
   protected readonly query = computed((): OverviewQuery | undefined => {
     const selection = selectionOf(this.scope(), this.state.buildings());
     return selection && { ...selection, ...this.period.span(), type: this.type() };
