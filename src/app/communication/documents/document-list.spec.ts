@@ -42,6 +42,17 @@ describe('DocumentList', () => {
     expect(ids(list)).toEqual(server);
   });
 
+  it('has new records after a refresh, whose deadlines may have passed, and keeps them with a next page', async () => {
+    server = range(1, 7);
+    const list = new DocumentList<string>((_, page) => of(pageOf(page)));
+    list.load('');
+    const [first] = list.documents();
+    await list.more();
+    expect(list.documents()[0]).toBe(first);
+    await list.refresh('');
+    expect(list.documents()[0]).not.toBe(first);
+  });
+
   it('misses none that moved up while a page was on its way', async () => {
     const answers: Subject<Page<CommunicationDocument>>[] = [];
     const list = new DocumentList<string>((_, page) => {

@@ -30,7 +30,8 @@ export class DocumentList<Query> {
           map(({ content }) => ({
             content: content
               .filter(({ id }) => !this.removed.has(id))
-              .map((document) => this.known(document)),
+              // A first page takes the place of all: what its cards say of deadlines is worked out anew.
+              .map((document) => (count ? this.known(document) : document)),
           })),
           tap(({ content }) => {
             if (count) this.makeRoom(start, content);
