@@ -1,24 +1,22 @@
-import { computed, signal } from '@angular/core';
+import { computed, inject, Service, signal } from '@angular/core';
 import { answerOf } from '../../core/requests/answer-of';
 import { type ApiError, noConnection } from '../../core/requests/api-error';
 import { LatestRequest } from '../../core/requests/latest-request';
-import type { Network } from '../../platform/network';
+import { Network } from '../../platform/network';
 import type { CommunicationDocument } from './communication-document';
-import type { DocumentService } from './document.service';
+import { DocumentService } from './document.service';
 
 /** The document over the list. */
+@Service({ autoProvided: false })
 export class OpenedDocument {
+  private readonly documents = inject(DocumentService);
+  private readonly network = inject(Network);
   private readonly request = new LatestRequest();
   readonly id = signal<number | undefined>(undefined);
 
   readonly isOpen = computed(() => this.id() !== undefined);
   readonly document = signal<CommunicationDocument | undefined>(undefined);
   readonly failure = this.request.failure;
-
-  constructor(
-    private readonly documents: DocumentService,
-    private readonly network: Network,
-  ) {}
 
   /** Answers with the document when it is there and still wanted. Rejects with the `ApiError`. */
   async open(id: number): Promise<CommunicationDocument | undefined> {
