@@ -1,4 +1,3 @@
-import { Location } from '@angular/common';
 import { Component, inject, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import { IonHeader } from '@ionic/angular/ion-header';
@@ -15,6 +14,7 @@ import { type ApiError, noConnection } from '../../core/requests/api-error';
 import { LatestRequest } from '../../core/requests/latest-request';
 import { type Gesture, PagedList } from '../../core/requests/paged-list';
 import { NavbarIcon } from '../../core/settings/enumerations';
+import { WayBack } from '../../core/way-back';
 import { DefectCardComponent } from '../../defect-report/card/defect-card.component';
 import { DefectListSkeletonComponent } from '../../defect-report/defect-list-skeleton.component';
 import type { DefectListView } from '../../defect-report/defect-records';
@@ -42,7 +42,7 @@ const ADDRESS = '/admin/notifications/outstanding';
 export class DefectOutstandingComponent {
   private readonly defectService = inject(DefectReportService);
   private readonly dialogs = inject(CustomDialogService);
-  private readonly location = inject(Location);
+  private readonly wayBack = inject(WayBack);
   private readonly network = inject(Network);
   private readonly router = inject(Router);
 
@@ -107,6 +107,6 @@ export class DefectOutstandingComponent {
   }
 
   protected back(): void {
-    this.location.back();
+    this.wayBack.go();
   }
 }

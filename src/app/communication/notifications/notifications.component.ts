@@ -1,4 +1,3 @@
-import { Location } from '@angular/common';
 import { Component, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
@@ -14,6 +13,7 @@ import { type ApiError, noConnection } from '../../core/requests/api-error';
 import { LatestRequest } from '../../core/requests/latest-request';
 import { type Gesture, PagedList } from '../../core/requests/paged-list';
 import { NavbarIcon } from '../../core/settings/enumerations';
+import { WayBack } from '../../core/way-back';
 import { isWechatEnv } from '../../core/wechat-env';
 import { Network } from '../../platform/network';
 import { EDocumentService } from '../e-document.service';
@@ -41,7 +41,7 @@ const PAGE_SIZE = 10;
 export class NotificationsComponent {
   private readonly dialogs = inject(CustomDialogService);
   private readonly eDocuments = inject(EDocumentService);
-  private readonly location = inject(Location);
+  private readonly wayBack = inject(WayBack);
   private readonly network = inject(Network);
   private readonly notificationsService = inject(NotificationsService);
   private readonly router = inject(Router);
@@ -116,6 +116,6 @@ export class NotificationsComponent {
   }
 
   protected back(): void {
-    this.location.back();
+    this.wayBack.go();
   }
 }

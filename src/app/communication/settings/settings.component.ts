@@ -1,4 +1,3 @@
-import { Location } from '@angular/common';
 import { Component, inject, signal } from '@angular/core';
 import { Router, RouterLink } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -12,6 +11,7 @@ import { OperationCodeDirective } from '../../core/permission/operation-code.dir
 import { NavbarIcon } from '../../core/settings/enumerations';
 import { getLocalItem } from '../../core/settings/local-item';
 import { ShellComponent } from '../../core/shell/shell.component';
+import { WayBack } from '../../core/way-back';
 import { TextClipboard } from '../../platform/text-clipboard';
 
 /** Language and notifications, and what support asks for. */
@@ -24,7 +24,7 @@ import { TextClipboard } from '../../platform/text-clipboard';
 export class SettingsComponent {
   private readonly clipboard = inject(TextClipboard);
   private readonly dialogs = inject(CustomDialogService);
-  private readonly location = inject(Location);
+  private readonly wayBack = inject(WayBack);
   private readonly router = inject(Router);
   private readonly shell = inject(ShellComponent);
 
@@ -65,6 +65,6 @@ export class SettingsComponent {
   }
 
   protected goBack(): void {
-    this.location.back();
+    this.wayBack.go();
   }
 }

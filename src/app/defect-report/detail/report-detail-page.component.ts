@@ -1,7 +1,7 @@
-import { Location } from '@angular/common';
 import { Component, inject, signal, viewChild } from '@angular/core';
 import { Router } from '@angular/router';
 import { onVisit } from '../../core/on-visit';
+import { WayBack } from '../../core/way-back';
 import { DefectDetailComponent } from './defect-detail.component';
 
 /** A report at an address of its own, as notifications and other pages open it. */
@@ -21,7 +21,7 @@ import { DefectDetailComponent } from './defect-detail.component';
   `,
 })
 export class ReportDetailPageComponent {
-  private readonly location = inject(Location);
+  private readonly wayBack = inject(WayBack);
   private readonly router = inject(Router);
   private readonly detail = viewChild(DefectDetailComponent);
 
@@ -43,7 +43,7 @@ export class ReportDetailPageComponent {
     // From the records of a patrol, the way leads back to that patrol.
     const isFromPatrol = this.query.has('isPatrol') && !sessionStorage.getItem('ePatrol');
     if (isFromPatrol) void this.router.navigateByUrl('/admin/defectReport/defectReportsTab/defect-list');
-    else this.location.back();
+    else this.wayBack.go();
   }
 
   private get query() {

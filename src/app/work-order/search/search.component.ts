@@ -1,4 +1,3 @@
-import { Location } from '@angular/common';
 import { Component, inject, signal, viewChild, ViewEncapsulation } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
@@ -11,6 +10,7 @@ import { onVisit } from '../../core/on-visit';
 import type { Query } from '../../core/requests/api';
 import { noConnection } from '../../core/requests/api-error';
 import { type Gesture, PagedList } from '../../core/requests/paged-list';
+import { WayBack } from '../../core/way-back';
 import { Network } from '../../platform/network';
 import { CardAssignmentComponent } from '../card-assignment.component';
 import { withShownTime } from '../card-texts';
@@ -48,7 +48,7 @@ const searchChips: readonly FilterChip[] = [status, trade, scheduled, assignedBy
 })
 export class SearchComponent {
   private readonly chipOptions = inject(ChipOptions);
-  private readonly location = inject(Location);
+  private readonly wayBack = inject(WayBack);
   private readonly network = inject(Network);
   private readonly router = inject(Router);
   private readonly tradeTable = inject(TradeTable);
@@ -103,7 +103,7 @@ export class SearchComponent {
 
   protected cancel(): void {
     this.searchText = undefined;
-    this.location.back();
+    this.wayBack.go();
   }
 
   /** The first page of what is asked for now. A pull keeps the old results on screen until it is there. */

@@ -2,6 +2,7 @@ import { Location } from '@angular/common';
 import { Component, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
+import { WayBack } from '../../../core/way-back';
 import type { ItemRef } from '../inventory-items';
 import { ItemDetailsComponent } from './item-details.component';
 
@@ -23,9 +24,9 @@ import { ItemDetailsComponent } from './item-details.component';
 export class ItemDetailsPageComponent {
   private readonly location = inject(Location);
   private readonly router = inject(Router);
+  private readonly wayBack = inject(WayBack);
 
   protected readonly item = signal<ItemRef | undefined>(undefined);
-  private isLeft = false;
 
   constructor() {
     inject(ActivatedRoute)
@@ -33,15 +34,12 @@ export class ItemDetailsPageComponent {
       .subscribe((params) => this.arrive(params));
   }
 
-  /** Once: a double tap would leave the page before this one, too. */
   protected back(): void {
-    if (!this.isLeft) this.location.back();
-    this.isLeft = true;
+    this.wayBack.go();
   }
 
   /** The address shows no item: after a reload, or when the user comes forward to it again, there is none. */
   private arrive({ itemID, itemCode }: Partial<Record<string, string>>): void {
-    this.isLeft = false;
     this.location.replaceState('/admin/inventory/details', '', { itemID, itemCode });
     if (itemID) this.item.set({ itemID, itemCode: itemCode ?? '' });
     else if (history.length > 1) this.back();
