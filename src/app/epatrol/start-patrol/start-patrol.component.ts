@@ -124,15 +124,20 @@ export class StartPatrolComponent {
   }
 
   private closeAllDialog(): void {
+    this.closeStart();
+    this.update.close();
+  }
+
+  /** Everything on the way to a start. */
+  private closeStart(): void {
     this.choice++;
     this.flow().close();
     this.sheet().dismiss();
     this.scanner().close();
-    this.update.close();
   }
 
   private hear(message: PatrolDataMessage): void {
-    if (message.type === 'updating') this.closeAllDialog();
+    if (message.type === 'updating') this.closeStart();
     if (message.type === 'updateEpatrolData') {
       this.routes.multiSelected.set([]);
       void this.routes.routeListInit();

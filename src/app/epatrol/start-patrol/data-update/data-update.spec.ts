@@ -103,6 +103,16 @@ describe('DataUpdate', () => {
     expect(patrols[repeated]).toHaveBeenCalledOnce();
   });
 
+  it.each([
+    ['updating', 'updating'],
+    ['newData', undefined],
+  ] as const)('a download that goes on leaves of the notice %s: %s', (notice, left) => {
+    const { update } = setUp();
+    update.notice.set(notice);
+    update.hear({ type: 'updating', data: 3 });
+    expect(update.notice()).toBe(left);
+  });
+
   it('asks no server without a network', () => {
     const { update, patrols } = setUp();
     online.set(false);

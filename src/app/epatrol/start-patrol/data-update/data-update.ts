@@ -68,6 +68,8 @@ export class DataUpdate {
         this.isUpdate.set(false);
         return isAsked ? this.notice.set('latest') : this.patrols.endDownloadProgress();
       case 'updating':
+        // Why nothing can be started stays until the guard has read it.
+        if (this.notice() !== 'updating') this.notice.set(undefined);
         return this.inProgressValue.set(Number(data));
       case 'updateEpatrolData':
         this.isUpdate.set(false);
