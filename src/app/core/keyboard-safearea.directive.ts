@@ -14,7 +14,7 @@ const SKIP_SCROLL_ASSIST = 'data-ionic-skip-scroll-assist';
 
 /**
  * Lets the content area that carries it end above the phone's on-screen keyboard, with the field that is being filled in
- * sight.
+ * sight. A page with buttons below its content carries it itself, in `hostDirectives`.
  */
 @Directive({
   selector: '[keyboardSafearea]',

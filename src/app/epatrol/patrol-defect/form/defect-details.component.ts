@@ -42,7 +42,6 @@ import { ReportTimeSheetComponent } from './report-time-sheet.component';
     IonContent,
     IonFooter,
     IonHeader,
-    KeyboardSafeareaDirective,
     NavbarComponent,
     NoAccessCameraStartPatrolComponent,
     ReportTimeSheetComponent,
@@ -56,6 +55,7 @@ import { ReportTimeSheetComponent } from './report-time-sheet.component';
   ],
   templateUrl: './defect-details.component.html',
   styleUrl: './defect-details.component.scss',
+  hostDirectives: [KeyboardSafeareaDirective],
 })
 export class DefectDetailsComponent implements AsksToDiscard {
   private readonly reports = inject(StartPatrolDefectReportService);
