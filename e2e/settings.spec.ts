@@ -24,6 +24,8 @@ test('what a supervisor saves of the work-order notifications shows on the banne
   await trades.getByLabel('All Trades').check();
   await expect(trades.getByLabel('Plumbing')).toBeChecked();
   await trades.getByLabel('All Trades').uncheck();
+  await trades.getByText('Trades Notification').click();
+  await expect(trades.getByLabel('Plumbing')).toBeHidden();
   await save.click();
   await expect(trades.getByText('Please select at least one trade')).toHaveClass('error');
   await trades.getByLabel('Plumbing').check();

@@ -1,4 +1,4 @@
-import { Component, computed, input, model, signal } from '@angular/core';
+import { Component, computed, type ElementRef, input, model, signal, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import {
   countOf,
@@ -14,7 +14,7 @@ import {
   selector: 'app-notification-card',
   imports: [TranslatePipe],
   template: `
-    <details [open]="startsOpen()">
+    <details #details [open]="startsOpen()">
       <summary>
         <span class="material-icons-outlined icon" aria-hidden="true">{{ data().icon }}</span>
         <span class="name">{{ data().title | translate }}</span>
@@ -46,6 +46,8 @@ import {
   styleUrl: './notification-card.component.scss',
 })
 export class NotificationCardComponent {
+  private readonly details = viewChild.required<ElementRef<HTMLDetailsElement>>('details');
+
   readonly data = model.required<NotificationCardData>();
   readonly startsOpen = input(false);
 
@@ -53,9 +55,10 @@ export class NotificationCardComponent {
   protected readonly isError = signal(false);
   protected readonly tickedRows = tickedRows;
 
-  /** Whether something that is required is missing; the tip then says so. */
+  /** Whether something that is required is missing; the tip then says so, and doesn't stay folded away. */
   checkError(): boolean {
     this.isError.set(this.data().isRequired && this.count() === 0);
+    if (this.isError()) this.details().nativeElement.open = true;
     return this.isError();
   }
 
