@@ -31,9 +31,11 @@ import { type EDocumentCardData, EDocumentCardComponent } from '../card/e-docume
       display: block;
     }
 
-    // Above the button.
+    // The picture stands above the button, whole.
     app-card:has(.footer) {
       --app-card-preview-bottom: 60px;
+
+      min-height: calc(112px + 60px);
     }
 
     .skeleton__bar {
