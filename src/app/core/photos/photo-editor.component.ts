@@ -1,5 +1,7 @@
 import { Component, DestroyRef, inject, input, output, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { BehaviorSubject, filter, firstValueFrom } from 'rxjs';
+import { onPageEvent } from '../../kit/core/overlay/on-page-event';
 import { isImageDataUrl } from '../../kit/media/image-editor/is-image-data-url';
 import { TquiImageEditorModalProxyComponent } from '../../kit/media/image-editor/tqui-image-editor-modal-proxy.component';
 import { readAsDataUrl } from '../../platform/file-input';
@@ -39,9 +41,17 @@ export class PhotoEditorComponent {
 
   protected readonly colors = ['yellow', 'white', 'black', 'red', 'blue', 'green', 'purple'];
   protected readonly upload = new Decision();
+  private readonly isPageShown = new BehaviorSubject(true);
 
+  constructor() {
+    onPageEvent('ionViewDidLeave', () => this.isPageShown.next(false));
+    onPageEvent('ionViewDidEnter', () => this.isPageShown.next(true));
+  }
+
+  /** Over another page, to which a notification may have led from the camera, the photo waits for the user's return. */
   async open(photo: Blob | string): Promise<void> {
     const src = typeof photo === 'string' ? photo : await readAsDataUrl(photo);
+    await firstValueFrom(this.isPageShown.pipe(filter(Boolean)));
     // Taking it may have lasted longer than its page.
     if (this.page.destroyed) return;
     this.upload.ask();
