@@ -1,7 +1,7 @@
 import { inject, Service } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { firstValueFrom, race, Subject, throttleTime } from 'rxjs';
-import { inOneWindow } from '../core/storage/window-lock';
+import { inOneWindow, isAtIt } from '../core/storage/window-lock';
 import { Network } from '../platform/network';
 import { KioskSession } from './device/kiosk-session';
 import { PatrolStore } from './patrol-store';
@@ -11,6 +11,9 @@ import { type ReasonedStop, withReason } from './upload/reason';
 import type { StoredPatrols } from './upload/selection';
 import { StoredLists } from './upload/stored-lists';
 import { COUNTING, type PatrolUploadMode } from './upload/upload-mode';
+
+/** Names the runs for the other windows. */
+const UPLOAD = 'patrol:upload';
 
 export interface PatrolUploadMessage {
   /** At the end of every run. */
@@ -49,9 +52,9 @@ export class EpatrolDefectReportService {
     return !!this.run;
   }
 
-  /** The server is just getting this defect, or may be: the answer is still to come. */
-  isSending(defectId: string): boolean {
-    return this.isBusy || this.sender.isUnderway(defectId);
+  /** The server is just getting this defect, or may be, from whatever window: the answer is still to come. */
+  async isSending(defectId: string): Promise<boolean> {
+    return this.isBusy || this.sender.isUnderway(defectId) || isAtIt(UPLOAD);
   }
 
   getMessage() {
@@ -122,7 +125,7 @@ export class EpatrolDefectReportService {
         if (!isLost()) await this.pruning.prune();
       };
       // All windows hear of the network's return. Photos that one has sent and removed would be missing for the others.
-      await inOneWindow('patrol:upload', () => firstValueFrom(race(work(), this.released)));
+      await inOneWindow(UPLOAD, () => firstValueFrom(race(work(), this.released)));
     } catch (failure) {
       console.error('Patrol upload', failure);
     }

@@ -13,3 +13,9 @@ export async function unlessAtIt(name: string, work: () => Promise<void>): Promi
     if (lock) await work();
   });
 }
+
+/** Whether a window does work of that name just now. */
+export async function isAtIt(name: string): Promise<boolean> {
+  const locks = await navigator.locks?.query();
+  return !!locks?.held?.some((lock) => lock.name === name);
+}

@@ -68,7 +68,7 @@ describe('DefectSaving', () => {
     engine.release();
     expect(await save(report('changed', uuid))).toBe(false);
     late.flush({ status: 'SUCCESS' });
-    await vi.waitFor(() => expect(engine.isSending(uuid)).toBe(false));
+    await vi.waitFor(async () => expect(await engine.isSending(uuid)).toBe(false));
     expect(await stored()).toEqual([['as sent', null, 'Chan Ka Ming']]);
   });
 });

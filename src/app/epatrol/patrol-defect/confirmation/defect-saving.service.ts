@@ -15,8 +15,10 @@ export class DefectSaving {
 
   /** The server has this defect, or is just getting it: a change would never reach it. */
   async isOnItsWay(uuid: string): Promise<boolean> {
-    const entries = await this.store.list('defectStatusList');
-    return this.sender.isSending(uuid) || entries.some((entry) => entry.uuid === uuid && entry.isSuccessful);
+    if (await this.sender.isSending(uuid)) return true;
+    return (await this.store.list('defectStatusList')).some(
+      (entry) => entry.uuid === uuid && entry.isSuccessful,
+    );
   }
 
   /**
