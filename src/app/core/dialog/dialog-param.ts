@@ -40,6 +40,8 @@ export interface PrimaryDialogButton extends DialogButton {
 /** What the app-wide dialog shows. */
 export interface DialogParam {
   readonly isOpen: boolean;
+  /** If not, a tap beside it and the phone's Back do what the default button does. */
+  readonly isBlocking: boolean;
   readonly header: DialogHeader;
   readonly content: DialogContent;
   readonly primaryBtn: PrimaryDialogButton;
@@ -50,6 +52,7 @@ export interface DialogParam {
 
 export const CLOSED_DIALOG: DialogParam = {
   isOpen: false,
+  isBlocking: true,
   header: {},
   content: {},
   primaryBtn: {},

@@ -148,6 +148,7 @@ export class DefectDetailsComponent implements AsksToDiscard {
   protected removePhoto(photo: PatrolPhoto): void {
     this.unsaved.changed();
     this.dialogs.ask({
+      isBlocking: false,
       content: { text: 'STOCKTAKE.DELETE_IMAGE' },
       primaryBtn: { onClick: () => this.keepPhotos(this.photos().filter((one) => one !== photo)) },
     });
