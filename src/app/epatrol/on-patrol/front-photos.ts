@@ -8,6 +8,8 @@ import type { PatrolLocationVo, PatrolPhoto } from '../patrol-records';
 
 /** Milliseconds after a check-in in which its photo can come. */
 const PATIENCE = 3000;
+/** Until a camera that could not be had is asked for once more. */
+const BEFORE_SECOND_TRY = 500;
 
 /**
  * The photos that the front camera takes at check-ins, until they are in the record of the check-in. Each is stored under
@@ -50,7 +52,13 @@ export class FrontPhotos {
 
   private async picture(): Promise<string | undefined> {
     if ((await this.camera.permission('camera')) !== 'granted') return undefined;
-    return this.frontCamera.takePicture();
+    try {
+      return await this.frontCamera.takePicture();
+    } catch {
+      // Many phones run one camera at a time, and the QR scanner has only just closed.
+      await new Promise((resolve) => setTimeout(resolve, BEFORE_SECOND_TRY));
+      return this.frontCamera.takePicture();
+    }
   }
 
   /** Beside the list of patrols, which is written with every check-in. */

@@ -100,10 +100,14 @@ describe('RunningPatrol', () => {
     expect(await store.get('onPatrol')).toBeUndefined();
   });
 
-  it('goes on without a photo that fails', async () => {
-    takePicture.mockRejectedValue(new Error('No camera'));
+  it('gets the photo of a camera that was still in use, and goes on without one that fails', async () => {
+    const photos = async () => (await records()).map(({ attachmentList }) => attachmentList?.length);
+    takePicture.mockRejectedValueOnce(new Error('In use'));
     await running.checkIn(0);
-    await vi.waitFor(async () => expect(await records()).toHaveLength(1));
+    await vi.waitFor(async () => expect(await photos()).toEqual([1]), { timeout: 4000 });
+    takePicture.mockRejectedValue(new Error('No camera'));
+    await running.checkIn(1);
+    await vi.waitFor(async () => expect(await photos()).toEqual([1, undefined]), { timeout: 4000 });
   });
 
   it('is as it was when a check-in could not be stored', async () => {
