@@ -113,6 +113,7 @@ test('an instruction with a marked photo reaches a technician, who acknowledges 
   await control.replace('documents', []);
   await signIn('manager');
   await page.goto('/admin/instruction');
+  await control.failNext({ path: 'rbac/accessControl' });
   await page.getByRole('link', { name: 'Add Instruction' }).click();
   await page.getByLabel('Chinese Title').fill('檢查水泵房');
   await page.getByLabel('Chinese Description').fill('每兩小時巡查一次');
@@ -126,7 +127,9 @@ test('an instruction with a marked photo reaches a technician, who acknowledges 
   await page.getByText('Ack. Deadline').click();
   await page.getByRole('dialog').getByText('6', { exact: true }).click();
   await page.getByRole('button', { name: 'Done' }).click();
+  // The categories are asked for again, and come into the open list.
   await page.getByText('Select Category').click();
+  await expect(page.getByText('Bright Shore Plaza Shanghai')).toBeInViewport();
   await page.getByText('Harbour View Centre').click();
   await page.getByText('Buildings').click();
   await page.getByRole('button', { name: 'Select All' }).click();

@@ -3,11 +3,14 @@ import { IonToggle } from '@ionic/angular/ion-toggle';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DateSheetComponent } from '../../core/date/date-sheet.component';
 import { DateService } from '../../core/date/date.service';
+import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
 import { answerOf } from '../../core/requests/answer-of';
+import type { ApiError } from '../../core/requests/api-error';
 import { LatestRequest } from '../../core/requests/latest-request';
 import { TquiButtonModule } from '../../kit/core/button/tqui-button.module';
 import { TquiBaseSelectFieldComponent } from '../../kit/fields/base-select-field/tqui-base-select-field.component';
 import { TquiModalSheetSelectFieldModule } from '../../kit/fields/modal-sheet-select-field/tqui-modal-sheet-select-field.module';
+import type { TquiPopoverSelectFieldComponent } from '../../kit/fields/popover-select-field/tqui-popover-select-field.component';
 import { TquiPopoverSelectFieldModule } from '../../kit/fields/popover-select-field/tqui-popover-select-field.module';
 import type { SelectOption } from '../../kit/fields/select-option';
 import { InstructionService } from '../instruction.service';
@@ -32,6 +35,7 @@ import type { AccessControlGroup } from './instruction-request';
 })
 export class PublishingInfoComponent {
   private readonly dates = inject(DateService);
+  private readonly dialogs = inject(CustomDialogService);
   private readonly instructions = inject(InstructionService);
   private readonly request = new LatestRequest();
   private readonly dateSheet = viewChild.required(DateSheetComponent);
@@ -65,14 +69,16 @@ export class PublishingInfoComponent {
 
   /** For a fresh draft. */
   load(): void {
-    answerOf(this.request.ask(this.instructions.getUserAccessControlList())).then(
-      (groups) => groups && this.alertGroups.set(groups),
-      (error: unknown) => console.error('The alert groups could not be loaded', error),
-    );
+    this.loadGroups().catch((error: unknown) => console.error('The alert groups could not be loaded', error));
   }
 
-  protected loadAgain(): void {
-    if (this.request.failure()) this.load();
+  /** The user opens the list of categories, which is empty when they could not be loaded. */
+  protected loadAgain(list: Pick<TquiPopoverSelectFieldComponent, 'blur'>): void {
+    if (!this.request.failure()) return;
+    this.loadGroups().catch((failure: ApiError) => {
+      list.blur();
+      this.dialogs.showFailure(failure);
+    });
   }
 
   protected shown(date: Date | null): string {
@@ -97,5 +103,10 @@ export class PublishingInfoComponent {
 
   protected chooseBuildings(options: readonly SelectOption<number>[]): void {
     this.state.edit({ buildings: options.map(({ key }) => key) });
+  }
+
+  private async loadGroups(): Promise<void> {
+    const groups = await answerOf(this.request.ask(this.instructions.getUserAccessControlList()));
+    if (groups) this.alertGroups.set(groups);
   }
 }

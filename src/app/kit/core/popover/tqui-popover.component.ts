@@ -37,6 +37,7 @@ export class TquiPopoverComponent implements OnDestroy {
   private readonly container = inject(ViewContainerRef);
   private readonly content = viewChild.required(TemplateRef);
   private readonly shown = signal<OverlayRef | undefined>(undefined);
+  private anchor?: Element;
 
   readonly panelClass = input('');
   readonly popoverClass = input('');
@@ -55,6 +56,7 @@ export class TquiPopoverComponent implements OnDestroy {
   open(anchor: Element | ElementRef<Element>): void {
     if (this.isOpened()) return;
     const element = anchor instanceof ElementRef ? anchor.nativeElement : anchor;
+    this.anchor = element;
     const shown = this.overlay.create({
       positionStrategy: this.positionAt(element),
       panelClass: ['tqui-popover-panel', ...this.panelClass().split(' ')],
@@ -72,6 +74,11 @@ export class TquiPopoverComponent implements OnDestroy {
     });
     this.shown.set(shown);
     this.opened.emit();
+  }
+
+  /** Looks for its place anew, after its content has become larger or smaller. */
+  place(): void {
+    if (this.anchor) this.shown()?.updatePositionStrategy(this.positionAt(this.anchor));
   }
 
   close(): void {

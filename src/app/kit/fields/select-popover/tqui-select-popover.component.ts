@@ -1,8 +1,10 @@
 import {
+  afterRenderEffect,
   Component,
   type ElementRef,
   input,
   output,
+  untracked,
   viewChild,
   viewChildren,
   ViewEncapsulation,
@@ -40,6 +42,14 @@ export class TquiSelectPopoverComponent<O extends AnyOption = AnyOption> {
   private readonly rows = viewChildren(TquiSelectPopoverOptionDirective);
 
   protected readonly isSameOption = isSameOption;
+
+  constructor() {
+    afterRenderEffect(() => {
+      // They may come while the list is open already.
+      this.options();
+      untracked(() => this.popover().place());
+    });
+  }
 
   open(anchor: Element | ElementRef<Element>): void {
     this.popover().open(anchor);
