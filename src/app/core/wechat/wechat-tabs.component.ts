@@ -12,6 +12,16 @@ import { type Tab, TabBarComponent } from '../tab-bar/tab-bar.component';
       <app-tab-bar [tabs]="tabs()" [selected]="selected()" (chosen)="open($event)" />
     </ion-tabs>
   `,
+  styles: `
+    // Of what stands here, only the bar reaches the lower edge of the screen.
+    ion-tabs {
+      --safe-bottom: 0px;
+    }
+
+    app-tab-bar {
+      --safe-bottom: env(safe-area-inset-bottom, 0px);
+    }
+  `,
 })
 export class WechatTabsComponent {
   private readonly outlet = viewChild.required(IonTabs);
