@@ -182,13 +182,15 @@ export class ReportDefectComponent {
   /** At its top, or at the first field that lacks something. */
   private show(index: number): void {
     this.stepIndex.set(index);
-    const scroll = () => {
+    const arrive = () => {
+      // Else the second tap of a double tap on "Next" could press "Submit", which comes into its place.
+      this.page.querySelector('footer')?.animate({ pointerEvents: ['none', 'none'] }, 400);
       const step = this.page.querySelector('.tqui-stepper__step:not([hidden])');
       const lacking = step?.querySelector('[class*="--error"]');
       if (lacking) lacking.scrollIntoView({ block: 'center' });
       else step?.scrollTo(0, 0);
     };
-    afterNextRender(scroll, { injector: this.injector });
+    afterNextRender(arrive, { injector: this.injector });
   }
 
   private isComplete(step: Step): boolean {
