@@ -14,7 +14,7 @@ export function documentTexts(document: Signal<CommunicationDocument>) {
   const translate = inject(TranslateService);
   const language = computed(() => translate.currentLang() as Language);
   // One without a deadline can be acknowledged as long as it counts.
-  const ackDeadline = computed(() => document().ackDeadline || document().expiryDateTime);
+  const ackDeadline = () => document().ackDeadline || document().expiryDateTime;
   const tipOf = (time: () => string) =>
     computed(() => {
       // Weekdays have their names from the language.
@@ -34,6 +34,10 @@ export function documentTexts(document: Signal<CommunicationDocument>) {
       return (document().documentTags ?? []).map(({ id, tagId }) => ({ id, name: known.get(String(tagId)) }));
     }),
     priority: computed(() => priorities.find(({ value }) => value === document().priority)),
+    /** The server's word for it. Nothing says which of its tables it stands in. */
+    priorityTitle: computed(
+      () => tables.activeCodeDesc().findLast(({ value }) => value === document().priority)?.[language()],
+    ),
     isInstruction: computed(() => document().documentType === 'instruction'),
   };
 }
