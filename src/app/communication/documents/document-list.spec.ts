@@ -53,6 +53,17 @@ describe('DocumentList', () => {
     expect(list.documents()[0]).not.toBe(first);
   });
 
+  it('keeps what was done while a page was on its way', () => {
+    const answer = new Subject<Page<CommunicationDocument>>();
+    const list = new DocumentList<string>(() => answer);
+    list.load('');
+    list.change(2, { read: true });
+    list.remove(3);
+    answer.next({ content: pageOf(0).content.map((document) => ({ ...document, read: false })) });
+    expect(list.documents().filter(({ read }) => read)).toMatchObject([{ id: 2 }]);
+    expect(ids(list)).not.toContain(3);
+  });
+
   it('misses none that moved up while a page was on its way', async () => {
     const answers: Subject<Page<CommunicationDocument>>[] = [];
     const list = new DocumentList<string>((_, page) => {

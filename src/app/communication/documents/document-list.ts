@@ -12,8 +12,9 @@ export class DocumentList<Query> {
   private readonly list: PagedList<CommunicationDocument, Query>;
   /** How many rows of the server's list have been read. */
   private taken = 0;
-  /** What has left the list since the last page was asked for: its answer may not know of it. */
+  /** What has left the list or changed since the last page was asked for: its answer may not know of it. */
   private readonly removed = new Set<number>();
+  private readonly changed = new Map<number, Partial<CommunicationDocument>>();
 
   readonly documents;
   readonly isGrowing;
@@ -26,10 +27,12 @@ export class DocumentList<Query> {
         const page = count && Math.floor(this.taken / PAGE_SIZE);
         const start = page * PAGE_SIZE;
         this.removed.clear();
+        this.changed.clear();
         return ask(query, page).pipe(
           map(({ content }) => ({
             content: content
               .filter(({ id }) => !this.removed.has(id))
+              .map((document) => ({ ...document, ...this.changed.get(document.id) }))
               // A first page takes the place of all: what its cards say of deadlines is worked out anew.
               .map((document) => (count ? this.known(document) : document)),
           })),
@@ -68,6 +71,7 @@ export class DocumentList<Query> {
   }
 
   change(id: number, fields: Partial<CommunicationDocument>): void {
+    this.changed.set(id, { ...this.changed.get(id), ...fields });
     this.list.update((documents) =>
       documents.map((document) => (document.id === id ? { ...document, ...fields } : document)),
     );
