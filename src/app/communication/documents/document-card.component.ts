@@ -53,6 +53,7 @@ import { documentTexts } from './document-texts';
     </button>
   `,
   styleUrl: './document-card.component.scss',
+  host: { '[id]': "'0:' + item().id" },
 })
 export class DocumentCardComponent {
   readonly item = input.required<CommunicationDocument>();

@@ -15,7 +15,8 @@ import { documentTexts } from './document-texts';
         <span class="kind" [style.color]="priority.color">
           <img src="assets/icon/instruction/{{ priority.icon }}.svg" alt="" />
           <span [class.visually-hidden]="!isNamed()"
-            >{{ priority.label | translate }}{{ 'INSTRUCTION.PRIORITY' | translate }}</span
+            >{{ texts.priorityTitle() || (priority.label | translate)
+            }}{{ 'INSTRUCTION.PRIORITY' | translate }}</span
           >
         </span>
       }

@@ -18,6 +18,8 @@ export class DocumentLists {
   private readonly translate = inject(TranslateService);
 
   readonly todoCount = signal(0);
+  /** What shows was searched for: an empty list means that nothing was found. */
+  readonly isSearch = signal(false);
   readonly latest = this.listOf(() => undefined);
   readonly todo = this.listOf((count) => this.todoCount.set(count));
   private readonly both = [this.latest, this.todo];
@@ -57,7 +59,10 @@ export class DocumentLists {
     return new DocumentList((query, page) => {
       if (!this.network.online()) return noConnection;
       return this.documents.getCircularAndMemoLatestList({ ...query, page }).pipe(
-        tap(({ toDoCount }) => count(toDoCount)),
+        tap(({ toDoCount }) => {
+          count(toDoCount);
+          this.isSearch.set(!!query['searchText']);
+        }),
         map(({ documentVoList }) => documentVoList),
       );
     });

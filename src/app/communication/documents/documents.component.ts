@@ -65,8 +65,6 @@ export class DocumentsComponent {
     { label: 'CIRCULAR_MEMO.ALL', list: this.lists.latest, count: signal(0) },
     { label: 'CIRCULAR_MEMO.TODO', list: this.lists.todo, count: this.lists.todoCount },
   ];
-  /** An empty list then means that nothing was found. */
-  protected readonly isSearch = signal(false);
   protected readonly isNarrowed = computed(() =>
     narrows(this.savedCond.search.filters(), this.documents.defaults),
   );
@@ -92,7 +90,6 @@ export class DocumentsComponent {
   private enter(): void {
     if (!this.kind.staysOpen || !this.opened.document()) this.opened.close();
     this.documents.initSavedCond();
-    this.isSearch.set(false);
     const { tabIndex, id, isNotificationEnter } = this.router.parseUrl(this.router.url).queryParams;
     this.savedCond.tabIndex.set(Number(tabIndex) || 0);
     this.isNotificationEnter = isNotificationEnter === 'true';
@@ -104,11 +101,6 @@ export class DocumentsComponent {
   private leave(): void {
     this.documents.isBackByAdd = false;
     this.opened.drop();
-  }
-
-  protected search(): void {
-    this.isSearch.set(this.savedCond.search.searchText() !== '');
-    this.lists.load();
   }
 
   protected async open(id: number): Promise<void> {
