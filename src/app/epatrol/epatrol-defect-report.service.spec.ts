@@ -6,7 +6,7 @@ import { CompleteUploadPatrolService } from './complete-upload-patrol.service';
 import { EpatrolDefectReportService } from './epatrol-defect-report.service';
 import type { PatroledRoute, PatrolPhoto } from './patrol-records';
 import { PatrolStore } from './patrol-store';
-import { patrol, running } from './upload/patrol-lists.testing';
+import { defect, patrol, running } from './upload/patrol-lists.testing';
 
 describe('the upload engine', () => {
   let core: ReturnType<typeof setUpCore>;
@@ -66,6 +66,19 @@ describe('the upload engine', () => {
         [],
       ]),
     );
+  });
+
+  it('sends what was found on a patrol also when the next one has begun meanwhile', async () => {
+    await store.set('patroledRouteList', [patrol('p', 'C', 'a')]);
+    const found = { defectCategory: { value: 'DEFECT_TYPE_SAFETY' }, imgDataList: [] };
+    await store.set('defectList', [{ ...defect('d', 'p'), ...found }]);
+    engine.checkInit(true);
+    const last = await save();
+    await store.set('patroledRouteList', [patrol('p', 'C', 'a'), patrol('next', 'IP')]);
+    await store.set('onPatrol', running('next'));
+    last.take();
+    const { request } = await core.asked('patrol/save/defect');
+    expect(request.body).toMatchObject({ defectUUID: 'd', patrolId: 1 });
   });
 
   it('is free at once when the network goes, and notes a late success without disturbing the next run', async () => {

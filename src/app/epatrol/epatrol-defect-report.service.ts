@@ -137,8 +137,10 @@ export class EpatrolDefectReportService {
 
   /** Defects and reasons need the ids that the server gives to their patrols and check-ins. */
   private async send(run: UploadRun): Promise<void> {
-    await this.sender.sendPatrols(await this.lists.read(), run);
-    const stored = await this.lists.read();
+    const { patroledRouteList, ...begun } = await this.lists.read();
+    await this.sender.sendPatrols({ ...begun, patroledRouteList }, run);
+    // The run stays with the patrol that was the last one, also when the next has begun meanwhile.
+    const stored = { ...(await this.lists.read()), patroledRouteList };
     const ends = await Promise.allSettled([
       this.sender.sendDefects(stored, run),
       this.sender.sendReasons(stored, run),
