@@ -89,9 +89,9 @@ export class DefectLocationComponent {
   async autoFillLication(): Promise<boolean> {
     const places = await this.load();
     const place = placeOfCheckIn(places, await this.store.get('onPatrol'), this.language());
-    if (!place.siteId) return false;
     this.place.set(place);
-    return this.confirm();
+    // Where nobody has checked in, or may report, there is nothing to complete yet.
+    return !!place.buildingId && this.confirm();
   }
 
   protected onLocationOptionChange(field: PlaceField, option: PatrolOption | null): void {

@@ -40,7 +40,8 @@ const places = {
   'acl-building': ['T1', 'T0', 'POD', 'H1', 'T3'],
   buildingFloor: ['10', '2', 'G', '1'].map((description, index) => ({
     id: 110 + index,
-    buildingId: 11,
+    // A text here, a number elsewhere
+    buildingId: '11',
     description,
   })),
   route: [

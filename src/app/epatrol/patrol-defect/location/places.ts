@@ -57,13 +57,13 @@ export function optionsOf(
           })),
       );
     case 'buildingId': {
-      const site = places.moInfo.find(({ id }) => id === siteId?.value);
+      const site = places.moInfo.find(({ id }) => isSame(id, siteId?.value));
       return byLabel(
         site ? buildingsOf(places, site).map(({ id, ...building }) => option(id, building[name])) : [],
       );
     }
     case 'buildingFloorId': {
-      const floors = places.buildingFloor.filter((floor) => floor.buildingId === buildingId?.value);
+      const floors = places.buildingFloor.filter((floor) => isSame(floor.buildingId, buildingId?.value));
       const options = floors.map(({ id, description }) => ({
         key: description,
         label: description,
@@ -74,12 +74,13 @@ export function optionsOf(
     case 'patrolRoute':
       return byLabel(
         places.route
-          .filter((route) => route.siteId === siteId?.value)
+          .filter((route) => isSame(route.siteId, siteId?.value))
           .filter(({ buildingIds }) => buildingIds?.some((id) => id === buildingId?.value))
           .map(({ id, routeName }) => option(id, routeName)),
       );
     case 'patrolLocation': {
-      const stops = places.route.find(({ id }) => id === patrolRoute?.value)?.patrolDlRouteLocationVos ?? [];
+      const stops =
+        places.route.find(({ id }) => isSame(id, patrolRoute?.value))?.patrolDlRouteLocationVos ?? [];
       const passed = new Set(stops.map(({ patrolLocationId }) => patrolLocationId));
       return byLabel(
         places.location.filter(({ id }) => passed.has(id)).map(({ id, location }) => option(id, location)),
@@ -90,7 +91,7 @@ export function optionsOf(
 
 /** The floor of the chosen checkpoint. */
 export function patrolFloorOf(places: Places, { patrolLocation }: Place): number | '' {
-  const checkpoint = places.location.find(({ id }) => id === patrolLocation?.value);
+  const checkpoint = places.location.find(({ id }) => isSame(id, patrolLocation?.value));
   return checkpoint?.patrolBuildingLocation.buildingFloorId ?? '';
 }
 
@@ -107,7 +108,7 @@ export function placeOfCheckIn(places: Places, onPatrol: OnPatrol | undefined, l
     ['patrolLocation', stop.patrolLocationId],
   ];
   return steps.reduce<Place>((place, [field, id]) => {
-    const found = optionsOf(places, place, field, language).find(({ value }) => value === id);
+    const found = optionsOf(places, place, field, language).find(({ value }) => isSame(value, id));
     return withChoice(place, field, found ?? null);
   }, {});
 }
@@ -132,6 +133,9 @@ function buildingsOf(places: Places, site: PatrolMo): readonly PatrolMoBuilding[
 
 const servesBoth = ({ moduleType }: { readonly moduleType: string }) =>
   ['DEFECT', 'PATROL'].every((module) => moduleType.split(',').includes(module));
+
+/** An id comes as a number or as a text, depending on the list. */
+const isSame = (one: unknown, other: unknown) => String(one) === String(other);
 
 const option = (id: number, label: string): PatrolOption => ({ key: id, label, value: id });
 
