@@ -72,16 +72,7 @@ test.describe('on an Android phone', () => {
     await page.evaluate(() => window.phone.back());
     await expect(page.getByRole('searchbox')).toHaveValue('podium');
     await expect(patrol).toBeVisible();
-    const wayBack = () => page.evaluate(() => sessionStorage.getItem('ePatrol'));
-    expect(await wayBack()).toBeNull();
-
-    // A swipe goes back in history, past the page's own way out.
-    await patrol.click();
-    await expect(detail.getByRole('listitem').first()).toBeVisible();
-    expect(await wayBack()).not.toBeNull();
-    await page.goBack();
     await expect(detail).toBeHidden();
-    expect(await wayBack()).toBeNull();
 
     await page.evaluate(() => window.phone.back());
     await expect(page.getByRole('heading', { name: 'Patrol Records' })).toBeVisible();
@@ -108,20 +99,38 @@ test('the figures of a day can be asked for again, and the new day after midnigh
   await expect(started).toContainText('0 (0.0%)');
 });
 
-test('a defect leads to its patrol and back, whatever was opened before', async ({ page, control }) => {
-  const { id, patrol } = (await control.records('defects')).findLast(
-    ({ siteName, patrolId }) => patrolId && siteName === 'Harbour View Centre',
-  )!;
-  await page.goto('/admin/patrolRecordView/patrolRecords');
-  await page.locator('app-card').first().click();
-  await expect(page.getByRole('listitem').first()).toBeVisible();
+test.describe('on an Android phone', () => {
+  test.use({ system: 'android' });
 
-  await page.goto(`/admin/defectReport/features/report-detail?id=${id}`);
-  await page.getByRole('button', { name: patrol!.patrolRouteName }).click();
-  const detail = page.locator('app-patrol-detail-online');
-  await expect(detail.getByRole('tab', { name: 'Defect (1)' })).toHaveAttribute('aria-selected', 'true');
-  await detail.getByRole('button', { name: 'Close' }).click();
-  await expect(page).toHaveURL(`/admin/defectReport/features/report-detail?id=${id}&isPatrol=true`);
+  test('from a listed defect to its patrol and on, each press of Back leads nearer to the start', async ({
+    page,
+    control,
+  }) => {
+    const [{ defectNo, patrol }] = (await control.records('defects'))
+      .filter(({ siteId, status, patrolId }) => siteId === 1 && status === 'N' && patrolId)
+      .sort((one, other) => other.reportTime.localeCompare(one.reportTime));
+    const back = () => page.evaluate(() => window.phone.back());
+    const defect = page.locator('app-defect-detail');
+    const detail = page.locator('app-patrol-detail-online');
+    const toPatrol = defect.getByRole('button', { name: patrol!.patrolRouteName }).last();
+    await page.goto('/admin/defectReport/defectReportsTab/defect-list');
+    await page.locator('app-defect-card').filter({ hasText: defectNo }).click();
+    await toPatrol.click();
+    await expect(detail.getByRole('tab', { name: 'Defect (1)' })).toHaveAttribute('aria-selected', 'true');
+
+    await detail.getByText(defectNo).click();
+    await expect(page).toHaveURL(/report-detail/);
+    await toPatrol.click();
+    await expect(detail.getByText(defectNo)).toBeVisible();
+    await back();
+    await expect(defect.getByText(defectNo)).toBeVisible();
+    await expect(page).toHaveURL(/defect-list/);
+    await back();
+    await expect(defect).toHaveCount(0);
+    // The app has started with the list.
+    await back();
+    await expect(page).toHaveURL('/admin/communication');
+  });
 });
 
 test('a patrol that fails to load says so and can be tried again', async ({ page, control }) => {

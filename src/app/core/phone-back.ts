@@ -5,13 +5,13 @@ const topmost = (selector: string, within: ParentNode) =>
 
 /**
  * The back button of an Android phone takes the way out of the page, the detail or the sheet on screen: the button
- * marked `data-way-out`, as the arrow and the cross of `app-navbar` and a sheet's cross are. Without one the toolkit
- * goes back in history. What covers the page gets the press first; when it passes the press on, since something in it
+ * marked `data-way-out`, as the arrow and the cross of `app-navbar` and a sheet's cross are. Without one the page
+ * itself is left. What covers the page gets the press first; when it passes the press on, since something in it
  * could be lost, nothing moves beneath it.
  */
-export function pressBack(goBackInHistory: () => void): void {
+export function pressBack(leavePage: () => void): void {
   const dialog = topmost('[role=dialog]', document);
   const wayOut = topmost('[data-way-out]', dialog ?? document);
   if (wayOut) wayOut.click();
-  else if (!dialog) goBackInHistory();
+  else if (!dialog) leavePage();
 }

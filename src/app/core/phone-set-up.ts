@@ -11,6 +11,7 @@ import { Runtime } from '../platform/runtime';
 import { InitDataService } from './init-data.service';
 import { pressBack } from './phone-back';
 import { setLocalItem } from './settings/local-item';
+import { WayBack } from './way-back';
 
 /** The pages on which Android's back button leaves the app. */
 const lastPages = ['/login', '/admin/communication'];
@@ -21,6 +22,7 @@ export class PhoneSetUp {
   private readonly router = inject(Router);
   private readonly runtime = inject(Runtime);
   private readonly toolkit = inject(Platform);
+  private readonly wayBack = inject(WayBack);
   private readonly lifecycle = inject(AppLifecycle);
   private readonly background = inject(Background);
   private readonly files = inject(CachedFiles);
@@ -46,15 +48,16 @@ export class PhoneSetUp {
     setLocalItem('uuid', await this.device.id());
   }
 
+  private leavePage(): void {
+    if (lastPages.includes(this.router.url)) void this.lifecycle.minimise();
+    else void this.wayBack.go();
+  }
+
   private systemSteps(): Promise<void>[] {
     if (this.runtime.system === 'ios') return [this.keyboard.coverPage(), this.background.wakeRegularly()];
     // Android tells the toolkit of the button only while the app listens itself
     this.lifecycle.backButton.subscribe();
-    this.toolkit.backButton.subscribeWithPriority(1, pressBack);
-    // After everybody else: first of all the button closes what covers the page
-    this.toolkit.backButton.subscribeWithPriority(-1, () => {
-      if (lastPages.includes(this.router.url)) void this.lifecycle.minimise();
-    });
+    this.toolkit.backButton.subscribeWithPriority(1, () => pressBack(() => this.leavePage()));
     return [this.background.keepRunning({ title: 'OVK running', text: 'run for background task' })];
   }
 }

@@ -1,25 +1,43 @@
-import { Location } from '@angular/common';
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
-import { RouterTestingHarness } from '@angular/router/testing';
+import { NavController } from '@ionic/angular/nav-controller';
 import { WayBack } from './way-back';
 
 @Component({ template: '' })
 class PageComponent {}
 
-it('leads back one page for each that is shown, however often it is asked meanwhile', async () => {
-  TestBed.configureTestingModule({ providers: [provideRouter([{ path: '**', component: PageComponent }])] });
-  const location = TestBed.inject(Location);
-  const router = TestBed.inject(Router);
-  router.setUpLocationChangeListener();
-  const harness = await RouterTestingHarness.create('/home');
-  for (const address of ['/list', '/detail']) await harness.navigateByUrl(address);
+describe('WayBack', () => {
+  const pages = { pop: vi.fn<NavController['pop']>() };
 
-  for (const address of ['/list', '/home']) {
-    TestBed.inject(WayBack).go();
-    TestBed.inject(WayBack).go();
-    await vi.waitFor(() => expect(router.url).toBe(address));
-    expect(location.path()).toBe(address);
-  }
+  beforeEach(() =>
+    TestBed.configureTestingModule({
+      providers: [
+        provideRouter([{ path: '**', component: PageComponent }]),
+        { provide: NavController, useValue: pages },
+      ],
+    }),
+  );
+
+  it('leaves one page, however often it is asked while that one is on its way', async () => {
+    let resolve!: (isLeft: boolean) => void;
+    const promise = new Promise<boolean>((settle) => (resolve = settle));
+    pages.pop.mockReturnValue(promise);
+    const way = TestBed.inject(WayBack);
+    const first = way.go();
+    await way.go();
+    expect(pages.pop).toHaveBeenCalledOnce();
+
+    resolve(true);
+    await first;
+    void way.go();
+    expect(pages.pop).toHaveBeenCalledTimes(2);
+  });
+
+  it('leads to the start of the app from a page that nothing has led to', async () => {
+    pages.pop.mockResolvedValue(false);
+    await TestBed.inject(Router).navigateByUrl('/report');
+    await TestBed.inject(WayBack).go();
+    expect(TestBed.inject(Router).url).toBe('/');
+  });
 });

@@ -1,35 +1,30 @@
-import { Location } from '@angular/common';
 import { inject, Service } from '@angular/core';
-import {
-  NavigationCancel,
-  NavigationEnd,
-  NavigationError,
-  NavigationSkipped,
-  Router,
-  type Event,
-} from '@angular/router';
+import { Router } from '@angular/router';
+import { NavController } from '@ionic/angular/nav-controller';
 
-const isOver = (event: Event) =>
-  event instanceof NavigationEnd ||
-  event instanceof NavigationCancel ||
-  event instanceof NavigationError ||
-  event instanceof NavigationSkipped;
-
-/** Leaves a page for the one before it: once, however often the user taps while that one is on its way. */
+/**
+ * Leaves a page for the one that led to it: once, however often the user taps meanwhile. The toolkit's stack of pages
+ * knows that one. The history doesn't: whoever returns to a page by its address stands after the page just left.
+ */
 @Service()
 export class WayBack {
-  private readonly location = inject(Location);
-  private isUnderWay = false;
+  private readonly pages = inject(NavController);
+  private readonly router = inject(Router);
+  private leads = false;
 
-  constructor() {
-    inject(Router).events.subscribe((event) => {
-      if (isOver(event)) this.isUnderWay = false;
-    });
+  /** True for a page that is entered on the way back. */
+  get isUnderWay(): boolean {
+    return this.leads;
   }
 
-  go(): void {
-    if (this.isUnderWay) return;
-    this.isUnderWay = true;
-    this.location.back();
+  async go(): Promise<void> {
+    if (this.leads) return;
+    this.leads = true;
+    try {
+      // Nothing lies behind a page that a notification or a link has opened.
+      if (!(await this.pages.pop())) await this.router.navigateByUrl('/', { replaceUrl: true });
+    } finally {
+      this.leads = false;
+    }
   }
 }

@@ -1,7 +1,7 @@
-import { Location } from '@angular/common';
 import { Component, computed, inject, output, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import type { OvkStatus } from '../core/settings/enumerations';
+import { WayBack } from '../core/way-back';
 import { WorkorderDetailComponent } from './detail/workorder-detail.component';
 import { WorkOrderService } from './work-order.service';
 
@@ -36,7 +36,7 @@ export interface OrderVisit {
   host: { class: 'work-order-detail-container', '[hidden]': '!isOpen()' },
 })
 export class OpenOrderComponent {
-  private readonly location = inject(Location);
+  private readonly wayBack = inject(WayBack);
   private readonly router = inject(Router);
   private readonly workOrders = inject(WorkOrderService);
 
@@ -64,6 +64,6 @@ export class OpenOrderComponent {
     this.close();
     this.left.emit(workOrderId === undefined ? null : { workOrderId, type });
     const address = this.router.parseUrl(this.router.url);
-    if (address.queryParamMap.has('isNotificationEnter')) this.location.back();
+    if (address.queryParamMap.has('isNotificationEnter')) void this.wayBack.go();
   }
 }

@@ -1,4 +1,3 @@
-import { Location } from '@angular/common';
 import { Component, computed, inject, signal } from '@angular/core';
 import { toObservable } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
@@ -16,6 +15,7 @@ import type { ApiError } from '../../core/requests/api-error';
 import { SearchFieldComponent } from '../../core/search-field.component';
 import { UserState } from '../../core/session/user-state';
 import { NavbarContentClass, NavbarIcon } from '../../core/settings/enumerations';
+import { WayBack } from '../../core/way-back';
 import { TquiTabModule } from '../../kit/media/tab-group/tqui-tab.module';
 import { AckBarComponent } from './ack-bar.component';
 import { type CommunicationDocument, mayAcknowledge, mayRecall } from './communication-document';
@@ -51,7 +51,7 @@ import { isGone, OpenedDocument } from './opened-document';
 export class DocumentsComponent {
   private readonly dialogs = inject(CustomDialogService);
   private readonly documents = inject(DocumentService);
-  private readonly location = inject(Location);
+  private readonly wayBack = inject(WayBack);
   private readonly router = inject(Router);
   /** Of those that come, not the one of now. */
   private readonly languages = toObservable(inject(TranslateService).currentLang).pipe(skip(1));
@@ -123,7 +123,7 @@ export class DocumentsComponent {
     this.opened.close();
     if (this.isNotificationEnter) {
       this.isNotificationEnter = false;
-      this.location.back();
+      void this.wayBack.go();
     } else if (this.documents.isBackByAdd) {
       this.documents.isBackByAdd = false;
       void this.router.navigateByUrl(this.kind.address);

@@ -107,6 +107,6 @@ export class DefectOutstandingComponent {
   }
 
   protected back(): void {
-    this.wayBack.go();
+    void this.wayBack.go();
   }
 }

@@ -116,6 +116,6 @@ export class NotificationsComponent {
   }
 
   protected back(): void {
-    this.wayBack.go();
+    void this.wayBack.go();
   }
 }

@@ -65,6 +65,6 @@ export class SettingsComponent {
   }
 
   protected goBack(): void {
-    this.wayBack.go();
+    void this.wayBack.go();
   }
 }

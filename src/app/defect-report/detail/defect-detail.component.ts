@@ -106,7 +106,7 @@ export class DefectDetailComponent implements OnInit {
   }
 
   /** Another report, or the same one as it is now. */
-  async show(id: number, tabIndex = this.tabIndex()): Promise<void> {
+  async show(id?: number, tabIndex = this.tabIndex()): Promise<void> {
     this.tabIndex.set(tabIndex);
     await this.opened.load(id);
   }

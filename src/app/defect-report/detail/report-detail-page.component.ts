@@ -33,20 +33,13 @@ export class ReportDetailPageComponent {
 
   /** The page may have been left for another one and show another report now. */
   private enter(): void {
-    const id = Number(this.query.get('id'));
+    const id = Number(this.router.parseUrl(this.router.url).queryParamMap.get('id'));
     const detail = this.detail();
     if (detail) void detail.show(id);
     else this.id.set(id);
   }
 
   protected back(): void {
-    // From the records of a patrol, the way leads back to that patrol.
-    const isFromPatrol = this.query.has('isPatrol') && !sessionStorage.getItem('ePatrol');
-    if (isFromPatrol) void this.router.navigateByUrl('/admin/defectReport/defectReportsTab/defect-list');
-    else this.wayBack.go();
-  }
-
-  private get query() {
-    return this.router.parseUrl(this.router.url).queryParamMap;
+    void this.wayBack.go();
   }
 }

@@ -7,6 +7,7 @@ import { CardListComponent } from '../../core/card-list/card-list.component';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import { onVisit } from '../../core/on-visit';
 import { TquiTabModule } from '../../kit/media/tab-group/tqui-tab.module';
+import { WayBack } from '../../core/way-back';
 import { DefectCardComponent } from '../card/defect-card.component';
 import { DefectChipsComponent } from '../chips/defect-chips.component';
 import { DefectListSkeletonComponent } from '../defect-list-skeleton.component';
@@ -39,6 +40,7 @@ import { ReportButtonComponent } from './report-button.component';
 export class DefectReportsTabComponent {
   private readonly cardList = viewChild(CardListComponent);
   private readonly toolbar = viewChild(DefectToolbarComponent);
+  private readonly detail = viewChild(DefectDetailComponent);
   protected readonly defects = inject(ListedDefects);
 
   /** One at most. Each opening gets a detail of its own. */
@@ -46,10 +48,14 @@ export class DefectReportsTabComponent {
 
   constructor() {
     const router = inject(Router);
+    const wayBack = inject(WayBack);
     onVisit({
       address: '/admin/defectReport/defectReportsTab/defect-list',
       right: [LISTS_NEAR_MISSES, LISTS_GENERAL_DEFECTS],
       enter: () => {
+        // Back from the patrol or the order of the opened report, which may have changed there.
+        const detail = this.detail();
+        if (detail && wayBack.isUnderWay) return void detail.show();
         this.opened.set([]);
         this.toolbar()?.changeSearchText('');
         void this.defects.start(router.parseUrl(router.url).queryParamMap);

@@ -103,7 +103,7 @@ export class SearchComponent {
 
   protected cancel(): void {
     this.searchText = undefined;
-    this.wayBack.go();
+    void this.wayBack.go();
   }
 
   /** The first page of what is asked for now. A pull keeps the old results on screen until it is there. */

@@ -2,7 +2,6 @@ import { Component, computed, inject, signal, viewChild } from '@angular/core';
 import { Router } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { tap } from 'rxjs';
 import { AttachmentContents } from '../../../core/attachments/attachment-contents';
@@ -14,6 +13,7 @@ import { onVisit } from '../../../core/on-visit';
 import type { ApiError } from '../../../core/requests/api-error';
 import { NavbarIcon } from '../../../core/settings/enumerations';
 import { Figure } from '../../../core/figure/figure';
+import { WayBack } from '../../../core/way-back';
 import { DefectCardComponent } from '../../../defect-report/card/defect-card.component';
 import { DefectListSkeletonComponent } from '../../../defect-report/defect-list-skeleton.component';
 import type { DefectListView } from '../../../defect-report/defect-records';
@@ -51,7 +51,7 @@ const REPORT_DETAIL = '/admin/defectReport/features/report-detail';
 export class PatrolDetailOnlineComponent {
   private readonly dialogs = inject(CustomDialogService);
   private readonly patrols = inject(PatrolOverviewService);
-  private readonly pages = inject(NavController);
+  private readonly wayBack = inject(WayBack);
   private readonly router = inject(Router);
   private readonly cardList = viewChild(CardListComponent);
 
@@ -68,35 +68,22 @@ export class PatrolDetailOnlineComponent {
   protected readonly defects = new DefectPages(inject(DefectReportService));
 
   private patrolId = '';
-  /** The page was opened from this defect. */
-  private defectId: string | null = null;
 
   constructor() {
     onVisit({
       address: '/admin/patrolRecordView/patrolDetailOnline',
       enter: () => this.enter(),
-      leave: () => this.leave(),
     });
   }
 
   private enter(): void {
     const address = this.router.parseUrl(this.router.url).queryParamMap;
-    const patrolId = address.get('patrolId') ?? '';
-    this.defectId = address.get('id');
-    if (this.defectId) {
-      this.selectedIndex.set(1);
-      // The user never came back from a defect of an earlier patrol.
-      if (patrolId !== this.patrolId) sessionStorage.removeItem('ePatrol');
-    }
-    this.patrolId = patrolId;
+    this.patrolId = address.get('patrolId') ?? '';
+    // From one of its defects.
+    if (address.has('id')) this.selectedIndex.set(1);
     const request = this.patrols.patrolDetail(this.patrolId);
     this.detail.load(request.pipe(tap((found) => found ?? this.patrols.handleError())));
     this.loadDefects();
-  }
-
-  /** Whichever way the user goes: only from a defect of this patrol do they come back to it. */
-  private leave(): void {
-    if (!this.router.url.startsWith(REPORT_DETAIL)) sessionStorage.removeItem('ePatrol');
   }
 
   protected loadDefects(): void {
@@ -119,12 +106,7 @@ export class PatrolDetailOnlineComponent {
   }
 
   protected back(): void {
-    if (sessionStorage.getItem('ePatrol')) {
-      void this.pages.navigateBack('/admin/patrolRecordView/patrolRecords');
-    } else if (this.defectId) {
-      const queryParams = { id: this.defectId, isPatrol: true };
-      void this.pages.navigateBack(REPORT_DETAIL, { queryParams });
-    } else void this.pages.back();
+    void this.wayBack.go();
   }
 
   private defectQuery() {

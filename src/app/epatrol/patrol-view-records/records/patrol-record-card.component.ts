@@ -49,8 +49,6 @@ export class PatrolRecordCardComponent {
   });
 
   protected open(): void {
-    // From a defect of this patrol, the way leads back here.
-    sessionStorage.setItem('ePatrol', 'ePatrol');
     const queryParams = { patrolId: this.allDatalist().id };
     void this.router.navigate(['/admin/patrolRecordView/patrolDetailOnline'], { queryParams });
   }

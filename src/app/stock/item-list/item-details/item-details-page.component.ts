@@ -35,14 +35,14 @@ export class ItemDetailsPageComponent {
   }
 
   protected back(): void {
-    this.wayBack.go();
+    void this.wayBack.go();
   }
 
   /** The address shows no item: after a reload, or when the user comes forward to it again, there is none. */
   private arrive({ itemID, itemCode }: Partial<Record<string, string>>): void {
     this.location.replaceState('/admin/inventory/details', '', { itemID, itemCode });
     if (itemID) this.item.set({ itemID, itemCode: itemCode ?? '' });
-    else if (history.length > 1) this.back();
+    else if (history.length > 1) this.location.back();
     else void this.router.navigateByUrl('/admin/inventory', { replaceUrl: true });
   }
 }
