@@ -59,20 +59,26 @@ describe('what the home page shows', () => {
   });
 
   it.each([
-    ['keeps the saved notifications when the buildings can’t be had', undefined, ['E']],
-    ['takes the default for a building that is not the user’s any more', [], ['H']],
-  ])('%s', async (_, others, trades) => {
+    ['keeps the saved notifications when the buildings can’t be had', undefined, undefined, 'E'],
+    ['takes the default for a building that is not the user’s any more', [2], [2], 'H'],
+    ['keeps a choice that is newer than what the page knows of the buildings', [2], [1, 2], 'E'],
+  ])('%s', async (_, known, now, trade) => {
+    const answerBuildings = async (ids: readonly number[]) =>
+      (await core.asked(BUILDINGS)).flush(
+        ids.map((buildingID) => ({ buildingID, name: `Tower ${buildingID}`, siteCode: 'HVC' })),
+      );
     core.signIn({ operationCodeList: ['OVK_OP:rWO', 'OVK_OP:rWOSup'] });
     summary.enter(true);
     (await core.asked('pms/codeDescription/all')).flush([]);
-    if (others) (await core.asked(BUILDINGS)).flush([{ buildingID: 2, name: 'Tower 2', siteCode: 'HVC' }]);
+    if (known) await answerBuildings(known);
     else await refuse(BUILDINGS, '1');
     (await core.asked(CONFIG)).flush({ tradeCodes: ['E'], pmsBuildingIds: [1] });
-    if (others) {
+    if (now) await answerBuildings(now);
+    if (trade === 'H') {
       const creation = await core.asked(CONFIG);
       expect(creation.request.method).toBe('POST');
       creation.flush({ data: { tradeCodes: ['H'], pmsBuildingIds: [2] } });
     }
-    expect(notice.tradeNames()).toBe(trades.join());
+    expect(notice.tradeNames()).toBe(trade);
   });
 });

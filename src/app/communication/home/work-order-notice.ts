@@ -65,12 +65,7 @@ export class WorkOrderNotice {
       if (this.user.allTradesDesc.length || this.trades().length) return EMPTY;
       return from(this.user.getAllChipTradesDesc()).pipe(tap((trades) => this.trades.set(trades)));
     }),
-    defer(() => {
-      if (this.buildings().length) return EMPTY;
-      return this.requests
-        .getAllPmsBuildings('OVK_OP:rWO')
-        .pipe(tap((buildings) => this.buildings.set(buildings)));
-    }),
+    defer(() => (this.buildings().length ? EMPTY : this.askForBuildings())),
   ];
 
   /** The user's configuration, or the server's default in place of one that doesn't fit them any more. */
@@ -78,12 +73,28 @@ export class WorkOrderNotice {
     forkJoin([this.requests.getUserWorkOrderNotificationConfig(), this.neededTrade()]),
   ).pipe(
     switchMap(([config, trade]) =>
-      isOutdated(config, this.buildings(), trade)
-        ? this.requests.createUserWorkOrderNotificationConfig().pipe(map(({ data }) => data))
-        : of(config),
+      isOutdated(config, this.buildings(), trade) ? this.renewed(config) : of(config),
     ),
     tap((config) => this.config.set(config)),
   );
+
+  /** The page may know buildings and trade for days: the user's choice can be newer, and isn't given up unasked. */
+  private renewed(config: WorkOrderNotificationConfig): Observable<WorkOrderNotificationConfig> {
+    this.ownTrade = undefined;
+    return forkJoin([this.askForBuildings(), this.neededTrade()]).pipe(
+      switchMap(([buildings, trade]) =>
+        isOutdated(config, buildings, trade)
+          ? this.requests.createUserWorkOrderNotificationConfig().pipe(map(({ data }) => data))
+          : of(config),
+      ),
+    );
+  }
+
+  private askForBuildings(): Observable<PmsBuilding[]> {
+    return this.requests
+      .getAllPmsBuildings('OVK_OP:rWO')
+      .pipe(tap((buildings) => this.buildings.set(buildings)));
+  }
 
   /** Who leads others may leave their own trade to them. Of somebody who is no staff nothing is asked. */
   private neededTrade(): Observable<string | undefined> {

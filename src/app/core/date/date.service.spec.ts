@@ -32,7 +32,7 @@ describe('DateService', () => {
   afterEach(() => vi.useRealTimers());
 
   it.each([
-    [-5_000, '-5s ago'],
+    [-5_000, '0s ago'],
     [59_000, '59s ago'],
     [MINUTE, '1m ago'],
     [DAY - MINUTE, '23h ago'],

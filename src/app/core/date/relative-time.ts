@@ -9,7 +9,8 @@ export interface RelativeTime {
 /** How long ago a date was; nothing without one, or from `days` whole days on, where the date itself says more. */
 export function timeAgo(date: DateInput, now: DateInput, days: number): RelativeTime | undefined {
   if (!date) return undefined;
-  const since = (unit: 'second' | 'minute' | 'hour' | 'day') => dayjs(now).diff(date, unit);
+  // The clock of a phone may be behind the server's.
+  const since = (unit: 'second' | 'minute' | 'hour' | 'day') => Math.max(0, dayjs(now).diff(date, unit));
   if (since('second') < 60) return { key: 'COMMUNICATION.PUBLISHEDDATE_SUFFIX.S', time: since('second') };
   if (since('minute') < 60) return { key: 'COMMUNICATION.PUBLISHEDDATE_SUFFIX.M', time: since('minute') };
   if (since('hour') < 24) return { key: 'COMMUNICATION.PUBLISHEDDATE_SUFFIX.H', time: since('hour') };
