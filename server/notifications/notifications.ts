@@ -92,7 +92,7 @@ const texts: Text[] = [
     'nearMiss',
     'A near miss has been reported at your site.',
     '你的地盤有新的險失事故報告。',
-    '你的项目有新的险失事故报告。',
+    '你的项目有新的未遂事件报告。',
   ],
   [
     'DEFECT_OUTSTANDING',
@@ -100,7 +100,7 @@ const texts: Text[] = [
     'own',
     'Near misses at Harbour View Centre have been open for more than a day.',
     '海景中心有險失事故報告超過一天未處理。',
-    '海景中心有险失事故报告超过一天未处理。',
+    '海景中心有未遂事件报告超过一天未处理。',
   ],
   ['NEW_MEMO', 'OVK_OP:rMemoListApp', 'memo', 'New duty roster for January', '一月份更表', '一月份更表'],
   [
@@ -132,8 +132,8 @@ const texts: Text[] = [
     'OVK_OP:rGeneralDefectList',
     'general',
     'A general defect has been assigned to your team.',
-    '一份一般故障報告已分派給你的團隊。',
-    '一份一般故障报告已分派给你的团队。',
+    '一份一般缺陷報告已分派給你的團隊。',
+    '一份一般缺陷报告已分配给你的团队。',
   ],
   [
     'PATROL_TIMEOUT',
