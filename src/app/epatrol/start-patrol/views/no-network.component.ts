@@ -1,4 +1,4 @@
-import { Component, inject, linkedSignal, signal } from '@angular/core';
+import { Component, inject, linkedSignal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { TquiButtonModule } from '../../../kit/core/button/tqui-button.module';
 import { TquiDialogModule } from '../../../kit/core/dialog/tqui-dialog.module';
@@ -21,7 +21,7 @@ import { Network } from '../../../platform/network';
       </div>
     }
 
-    <tqui-dialog width="320px" [isOpen]="showOfflinePage() && !online()">
+    <tqui-dialog width="320px" [isOpen]="showOfflinePage()">
       <tqui-dialog-content>
         <img src="assets/icon/ePatrol/offline.svg" width="72" height="72" alt="" />
         <h2>{{ 'COMMON.NO_NETWORK_CONNECTION' | translate }}</h2>
@@ -67,8 +67,9 @@ import { Network } from '../../../platform/network';
   styleUrl: '../../../core/dialog/notice.scss',
 })
 export class NoNetworkComponent {
-  protected readonly online = inject(Network).online;
+  private readonly online = inject(Network).online;
   /** Until the network is lost again. */
   protected readonly closeNetWork = linkedSignal(() => this.online());
-  protected readonly showOfflinePage = signal(false);
+  /** Until the network is back. */
+  protected readonly showOfflinePage = linkedSignal({ source: this.online, computation: () => false });
 }
