@@ -72,6 +72,26 @@ test.describe('on an Android phone without a network', () => {
     await expect(page.getByText('Closed for cleaning')).toBeVisible();
   });
 
+  test('photos that are being looked through give way to the checklist of a tag', async ({
+    page,
+    control,
+    signIn,
+  }) => {
+    await signIn('officer');
+    await getReady(page);
+    await startFromList(page, 'Tower 1 to Tower 2, with fire safety check');
+    await page.evaluate(() => window.phone.photo(document.createElement('canvas').toDataURL()));
+    await page.getByRole('button', { name: 'Add Report Defect Photo' }).click();
+    await page.getByRole('button', { name: 'Take a Photo' }).click();
+    await expect(page.getByRole('heading', { name: 'Images' })).toBeVisible();
+
+    await touchTag(page, control, 'T2 7/F Back staircase');
+    await expect(page.getByRole('heading', { name: 'Images' })).toBeHidden();
+    await page.getByLabel('Yes').check();
+    await page.getByRole('button', { name: 'Submit' }).click();
+    await expect(stop(page, 'T2 7/F Back staircase')).toContainText('COMPL.');
+  });
+
   test('QR codes lead through a patrol with a checklist and photos, also after a restart', async ({
     page,
     context,

@@ -1,4 +1,13 @@
-import { afterNextRender, Component, computed, inject, Injector, signal, viewChild } from '@angular/core';
+import {
+  afterNextRender,
+  ChangeDetectorRef,
+  Component,
+  computed,
+  inject,
+  Injector,
+  signal,
+  viewChild,
+} from '@angular/core';
 import { Router } from '@angular/router';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -61,6 +70,7 @@ const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, tim
 })
 export class OnPatrolComponent {
   private readonly injector = inject(Injector);
+  private readonly view = inject(ChangeDetectorRef);
   private readonly router = inject(Router);
   private readonly store = inject(PatrolStore);
   private readonly checkIns = inject(CheckInFlow);
@@ -98,6 +108,8 @@ export class OnPatrolComponent {
         this.chooseType.set(undefined);
         this.qrcodeScanner().close();
         this.closeDialog();
+        // A page that is left isn't drawn again by itself, and its photos would stay above the next one.
+        this.view.detectChanges();
       },
     });
   }

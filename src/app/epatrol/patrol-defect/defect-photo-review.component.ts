@@ -55,9 +55,11 @@ export class DefectPhotoReviewComponent {
       choices: { camera: 'STOCKTAKE.TAKE_PHOTO', photos: 'WORK_ORDER.CHOOSE_LIBRARY' },
       quality: QUALITY,
     });
-    if (choice?.refused) return this.refused.emit(choice.refused === 'camera' ? 'photo' : 'library');
     const added = await this.withTime(await choice?.photo);
-    if (added) this.show([...(await this.stored.read(photos)), added], photos.length);
+    // It may have lasted longer than the page.
+    if (this.page.destroyed) return;
+    if (choice?.refused) this.refused.emit(choice.refused === 'camera' ? 'photo' : 'library');
+    else if (added) this.show([...(await this.stored.read(photos)), added], photos.length);
     else this.givenUp.emit();
   }
 
@@ -116,8 +118,6 @@ export class DefectPhotoReviewComponent {
   }
 
   private show(items: readonly string[], initialItemIndex: number): void {
-    // Taking a photo may have lasted longer than the page.
-    if (this.page.destroyed) return;
     this.items.set(items);
     void this.review().presentModal({ initialItemIndex });
   }
