@@ -43,5 +43,5 @@ function draw(video: HTMLVideoElement): string {
   return canvas.toDataURL('image/png');
 }
 
-/** A picture of one colour packs into next to nothing. */
-const isBlank = (picture: string) => picture.length < 2000;
+/** A picture that shows nothing is short, and so holds few of each character of its code. */
+export const isBlank = (picture: string) => picture.split('/').length - 1 < 99;
