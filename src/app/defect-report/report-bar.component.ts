@@ -26,6 +26,7 @@ import { isKiosk } from './report-pages';
       <button type="button" [attr.aria-label]="language().label" [tquiPopoverTriggerFor]="list">
         <span class="material-icons-outlined" aria-hidden="true">language</span>
         {{ language().value }}
+        <span class="material-icons-outlined" aria-hidden="true">arrow_drop_down</span>
       </button>
       <tqui-select-popover
         #list
@@ -38,19 +39,23 @@ import { isKiosk } from './report-pages';
     </ng-template>
   `,
   styles: `
+    // On a phone the title needs its room
     img {
-      display: block;
+      display: none;
       width: 28px;
       height: 28px;
       margin-inline: var(--space-3);
+
+      @media (min-width: 640px) {
+        display: block;
+      }
     }
 
     button {
       display: flex;
-      gap: var(--space-1);
       align-items: center;
       min-height: var(--touch);
-      padding: 0 var(--space-3);
+      padding: 0 var(--space-2);
       color: var(--color-stone-text);
       font: inherit;
       font-size: var(--text-m);
@@ -61,6 +66,10 @@ import { isKiosk } from './report-pages';
 
     .material-icons-outlined {
       font-size: 22px;
+
+      &:first-child {
+        margin-inline-end: var(--space-1);
+      }
     }
   `,
 })

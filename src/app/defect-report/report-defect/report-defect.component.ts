@@ -68,7 +68,6 @@ export class ReportDefectComponent {
   private readonly page = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly setUp = new LatestRequest();
   private readonly submission = new LatestRequest();
-  private readonly isExternal = isExternalAddress();
 
   protected readonly details = inject(DetailsForm);
   protected readonly isNearMiss = this.details.isNearMiss;
@@ -77,8 +76,8 @@ export class ReportDefectComponent {
   protected readonly isUploading = this.submission.busy;
 
   protected readonly stepIndex = signal(0);
-  /** On the public link a puzzle comes before the report. It is fetched on the way: at the end there may be no network. */
-  protected readonly mayVerify = computed(() => this.isExternal && this.stepIndex() > 0);
+  /** On the public link a puzzle comes before the report. */
+  protected readonly isExternal = isExternalAddress();
   protected readonly isVerifying = signal(false);
   private readonly steps = computed((): Step[] =>
     this.isNearMiss()
