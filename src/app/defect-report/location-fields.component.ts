@@ -1,8 +1,9 @@
 import { Component, computed, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { type ApiError, textOf } from '../core/requests/api-error';
+import { textOf } from '../core/requests/api-error';
+import type { LatestRequest } from '../core/requests/latest-request';
 import { TquiPopoverSelectFieldComponent } from '../kit/fields/popover-select-field/tqui-popover-select-field.component';
-import type { SiteOption } from './defect-places';
+import type { PlaceOption, SiteOption } from './defect-places';
 import type { LocationChoice } from './location-choice';
 
 /** The fields in which a site, one of its buildings and one of its floors are picked. */
@@ -62,16 +63,20 @@ export class LocationFieldsComponent {
   readonly siteChange = output<SiteOption>();
 
   protected readonly errorMsg = computed(() => {
-    const location = this.location();
-    const { site, building, floor } = location.picks();
+    const { buildingsRequest, floorsRequest, picks } = this.location();
+    const { site, building, floor, buildings, floors } = picks();
     const missing = (pick: unknown) => (this.isChecked() && !pick ? 'COMMON.FIELD_REQUIRED' : '');
     return {
       site: missing(site),
-      building: failureText(location.buildingsRequest.failure()) || missing(building),
-      floor: failureText(location.floorsRequest.failure()) || missing(floor),
+      building: (site && emptyText(buildingsRequest, buildings)) || missing(building),
+      floor: (building && emptyText(floorsRequest, floors)) || missing(floor),
     };
   });
 }
 
-const failureText = (failure: ApiError | undefined): string =>
-  failure ? textOf(failure) || 'CIRCULAR_MEMO.ERROR_TIPS' : '';
+/** Why there is nothing to pick from. */
+function emptyText({ failure, busy }: LatestRequest, options: readonly PlaceOption[]): string {
+  const error = failure();
+  if (error) return textOf(error) || 'CIRCULAR_MEMO.ERROR_TIPS';
+  return busy() || options.length ? '' : 'COMMON.NO_RESULTS_MATCH';
+}
