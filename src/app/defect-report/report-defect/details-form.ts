@@ -8,6 +8,7 @@ import { dayAndTime } from '../defect-texts';
 import { DateTimePickerField, InputAreaField, TextAreaField } from '../form-field/form-field';
 import { LocationChoice, type LocationPicks } from '../location-choice';
 import { PhotoDraft } from '../photos/photo-draft';
+import type { ReportDetails } from './new-report';
 
 const newFields = (isNearMiss: boolean) => ({
   reportTime: new DateTimePickerField('DEFECT_REPORT.REPORT_TIME', 'DEFECT_REPORT.SELECT_REPORT_TIME'),
@@ -90,6 +91,20 @@ export class DetailsForm {
       this.dialogs.showSnackbar(text, 'failed', { containerClass: 'report-defect-snackbar' });
     }
     return !!this.location() && !!this.type() && isDescribed && !obstacle;
+  }
+
+  /** Of a step that is complete. */
+  value(): ReportDetails {
+    const { locationDesc, desc } = this.fields();
+    return {
+      isNearMiss: this.isNearMiss(),
+      type: this.type()!,
+      time: this.reportTime(),
+      location: this.location()!,
+      locationDesc: locationDesc.value(),
+      desc: desc.value(),
+      photos: this.photos.attachments(),
+    };
   }
 
   private requiredText(isThere: boolean): string {

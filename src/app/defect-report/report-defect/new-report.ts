@@ -11,7 +11,8 @@ const languageTags: Readonly<Record<string, string>> = { en: 'en-us', sc: 'zh-cn
 export const handleLangPreference = (language: string | null): string | undefined =>
   languageTags[language ?? ''];
 
-interface Details {
+/** What is wrong, where and since when. */
+export interface ReportDetails {
   readonly isNearMiss: boolean;
   readonly type: CodeOption;
   readonly time: Date;
@@ -24,7 +25,7 @@ interface Details {
 /** The request for a form whose steps are complete. */
 export function newReport(
   { mo: [office], ...reporter }: Reporter,
-  { isNearMiss, type, time, location, locationDesc, desc, photos }: Details,
+  { isNearMiss, type, time, location, locationDesc, desc, photos }: ReportDetails,
 ): DefectCreateRequest {
   return {
     ...reporter,

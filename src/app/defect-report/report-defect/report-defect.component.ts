@@ -5,9 +5,10 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { catchError, defer, of } from 'rxjs';
 import { CustomButtonComponent } from '../../core/custom-button/custom-button.component';
 import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
+import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import { KeyboardSafeareaDirective } from '../../core/keyboard-safearea.directive';
 import { onVisit } from '../../core/on-visit';
-import type { ApiError } from '../../core/requests/api-error';
+import { type ApiError, NoAnswer } from '../../core/requests/api-error';
 import { LatestRequest } from '../../core/requests/latest-request';
 import { unansweredAfter } from '../../core/requests/unanswered-after';
 import { isExternalAddress } from '../../core/session/start-address';
@@ -45,6 +46,7 @@ const longestWait = 5000;
     CustomButtonComponent,
     DefectDetailsStepComponent,
     DefectTypeComponent,
+    ErrorPageComponent,
     InformationComponent,
     IonHeader,
     KeyboardSafeareaDirective,
@@ -61,7 +63,6 @@ export class ReportDefectComponent {
   private readonly defects = inject(DefectReportService);
   private readonly dialogs = inject(CustomDialogService);
   private readonly router = inject(Router);
-  private readonly photos = inject(PhotoDraft);
   private readonly reporter = inject(ReporterForm);
   private readonly sender = inject(ReportSender);
   private readonly injector = inject(Injector);
@@ -88,6 +89,9 @@ export class ReportDefectComponent {
   protected readonly canNext = computed(
     () => this.isReady() && (this.step() !== 'type' || !!this.details.type()),
   );
+
+  /** Why a step is missing: the network was lost while a browser fetched it, and only a reload makes it try again. */
+  protected readonly notFetched = new NoAnswer('Step not fetched');
 
   private readonly isKioskReport = signal(false);
   protected readonly needsConfirmation = computed(
@@ -125,7 +129,8 @@ export class ReportDefectComponent {
 
   protected send(captcha?: string): void {
     if (this.isUploading()) return;
-    this.submission.ask(this.sender.send(this.report(), captcha)).subscribe({
+    const report = newReport(this.reporter.value(), this.details.value());
+    this.submission.ask(this.sender.send(report, captcha)).subscribe({
       next: (created) => {
         const queryParams = { defectNo: reportNumber(created), id: created.id };
         void this.router.navigate([defectPage('report-success')], {
@@ -135,6 +140,10 @@ export class ReportDefectComponent {
       },
       error: (failure: ApiError) => this.dialogs.showFailure(failure),
     });
+  }
+
+  protected reload(): void {
+    location.reload();
   }
 
   protected confirmLeave(): void {
@@ -195,18 +204,5 @@ export class ReportDefectComponent {
   private isComplete(step: Step): boolean {
     if (step === 'reporter') return this.reporter.isValid();
     return step === 'type' ? !!this.details.type() : this.details.isValid();
-  }
-
-  private report() {
-    const { isNearMiss, type, reportTime, location, fields } = this.details;
-    return newReport(this.reporter.value(), {
-      isNearMiss: isNearMiss(),
-      type: type()!,
-      time: reportTime(),
-      location: location()!,
-      locationDesc: fields().locationDesc.value(),
-      desc: fields().desc.value(),
-      photos: this.photos.attachments(),
-    });
   }
 }
