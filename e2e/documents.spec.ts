@@ -51,6 +51,10 @@ test('each document to do shows once while some are acknowledged and another is 
     await card(page, `no. ${id}.`).scrollIntoViewIfNeeded();
     await expect(card(page, `no. ${id}.`)).toHaveCount(1);
   }
+  // Tapped while the list comes to rest, it is still there afterwards.
+  await card(page, 'no. 27.').click();
+  await page.getByRole('button', { name: 'Back' }).click();
+  await expect(card(page, 'no. 27.')).toBeInViewport();
 
   await page.getByRole('tab', { name: 'All' }).click();
   await expect(card(page, 'no. 2.')).not.toContainText('Acknowledge before');

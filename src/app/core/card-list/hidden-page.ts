@@ -1,4 +1,10 @@
-import { measureElement, observeElementRect, type Rect, type Virtualizer } from '@tanstack/angular-virtual';
+import {
+  measureElement,
+  observeElementOffset,
+  observeElementRect,
+  type Rect,
+  type Virtualizer,
+} from '@tanstack/angular-virtual';
 
 type List = Virtualizer<HTMLElement, HTMLElement>;
 
@@ -10,6 +16,13 @@ export const keepSizeWhileHidden = {
   observeElementRect: (list: List, report: (rect: Rect) => void) =>
     observeElementRect(list, (rect) => {
       if (rect.height > 0) report(rect);
+    }),
+
+  observeElementOffset: (list: List, report: (offset: number, isScrolling: boolean) => void) =>
+    observeElementOffset(list, (offset, isScrolling) => {
+      // The end of a scroll is told a moment later, when a tap may have led on.
+      const isHidden = !list.scrollElement?.offsetHeight;
+      report(isHidden ? (list.scrollOffset ?? 0) : offset, isScrolling);
     }),
 
   measureElement: (card: HTMLElement, entry: ResizeObserverEntry | undefined, list: List): number => {
