@@ -39,9 +39,9 @@ export class UnsyncedContent {
     this.patrolUnsynced.set(patrolStopped);
   }
 
-  /** Shows the way to what hasn't been sent, if something has stopped. */
+  /** Shows the way to what hasn't been sent, if something has stopped and the user isn't there already. */
   checkUnsyncListStatus(): void {
-    if (!this.unsyncedError()) return;
+    if (!this.unsyncedError() || this.router.url.startsWith('/admin/unsyncedContent')) return;
     const index = this.workOrderUnsynced() ? 1 : 2;
     this.dialogs.show(
       syncFailureDialog(
