@@ -31,6 +31,7 @@ import { isKiosk } from './report-pages';
       <tqui-select-popover
         #list
         xPosition="before"
+        [xOffset]="-8"
         containerClass="lang-option"
         [options]="languages"
         [selectedOption]="language()"
