@@ -45,10 +45,9 @@ export class DocumentFilterComponent {
   protected readonly options = signal<readonly DateSelectOption[]>([]);
   protected readonly tags = computed(() => {
     const language = this.translate.currentLang() as Language;
-    const isInstruction = this.choice.filter === 'priority';
     return this.tables
       .activeTagDesc()
-      .filter((tag) => (isInstruction ? tag.instruction : tag.circular || tag.memo))
+      .filter(this.documents.kind.takes)
       .map((tag) => ({ key: tag.id, label: tag[language] ?? '' }));
   });
   protected readonly dateFrom = computed(() => monthOf(this.reqParams().publishFrom));

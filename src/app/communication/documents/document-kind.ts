@@ -1,3 +1,4 @@
+import type { TagDescription } from '../../core/session/descriptions';
 import type { CommunicationDocument } from './communication-document';
 
 interface Choice {
@@ -25,6 +26,8 @@ export interface DocumentKind {
     readonly icon: string;
     readonly options: readonly Choice[];
   };
+  /** Whether such documents can have the tag. */
+  readonly takes: (tag: TagDescription) => boolean;
 }
 
 export const circularsAndMemos: DocumentKind = {
@@ -45,6 +48,7 @@ export const circularsAndMemos: DocumentKind = {
       { label: 'FILTER.CIRCULAR', value: 'circular' },
     ],
   },
+  takes: ({ circular, memo }) => !!(circular || memo),
 };
 
 /** From low to high. */
@@ -67,4 +71,5 @@ export const instructions: DocumentKind = {
     icon: 'instruction/priority',
     options: [{ label: 'FILTER.ANY', value: '' }, ...priorities],
   },
+  takes: ({ instruction }) => !!instruction,
 };

@@ -52,6 +52,7 @@ const HOME = '/admin/instruction';
 })
 export class AddInstructionComponent {
   private readonly dialogs = inject(CustomDialogService);
+  private readonly files = inject(InstructionFiles);
   private readonly injector = inject(Injector);
   private readonly instructions = inject(InstructionService);
   private readonly page = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
@@ -62,14 +63,13 @@ export class AddInstructionComponent {
   private readonly publishing = new LatestRequest();
   private readonly info = viewChild.required(PublishingInfoComponent);
   protected readonly state = inject(DraftState);
-  protected readonly files = inject(InstructionFiles);
 
   protected readonly isPublish = this.publishing.busy;
   protected readonly tags = computed(() => {
     const language = this.translate.currentLang() as Language;
     return this.tables
       .activeTagDesc()
-      .filter(({ instruction }) => instruction)
+      .filter(this.instructions.kind.takes)
       .map((tag) => ({ key: tag.id, label: tag[language] }));
   });
   protected readonly texts = [

@@ -1,4 +1,4 @@
-import { Component, effect, inject, signal, type TemplateRef, viewChild } from '@angular/core';
+import { Component, effect, inject, type TemplateRef, viewChild } from '@angular/core';
 import { MatProgressSpinner } from '@angular/material/progress-spinner';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { AttachmentViewerComponent } from '../../core/attachments/attachment-viewer.component';
@@ -48,10 +48,11 @@ export class InstructionFilesComponent {
     viewChild.required<AttachmentViewerComponent<InstructionAttachment>>(AttachmentViewerComponent);
   private readonly progress =
     viewChild.required<TemplateRef<{ $implicit: InstructionAttachment }>>('progress');
+  /** In the viewer. */
+  private current: InstructionAttachment | null = null;
   protected readonly state = inject(DraftState);
   protected readonly files = inject(InstructionFiles);
 
-  protected readonly current = signal<InstructionAttachment | null>(null);
   protected readonly actions: readonly AttachmentPreviewAction[] = [
     {
       type: 'custom',
@@ -104,7 +105,7 @@ export class InstructionFilesComponent {
   }
 
   protected showCurrent(file: InstructionAttachment | null): void {
-    this.current.set(file);
+    this.current = file;
     if (file && file.status !== 'success')
       this.viewer().modal?.setPreview(
         file.key,
@@ -113,7 +114,7 @@ export class InstructionFilesComponent {
   }
 
   protected discard(): void {
-    const file = this.current();
+    const file = this.current;
     const { modal } = this.viewer();
     if (!file || !modal) return;
     this.files.remove(file.key);
