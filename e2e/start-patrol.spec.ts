@@ -64,6 +64,22 @@ test.describe('on an Android phone', () => {
     await expect(stop(page, 'CP 1/F Lift lobby')).toContainText('NEXT STOP');
   });
 
+  test('a tag read before an update begins starts its route after that', async ({ page, control }) => {
+    await openStartPage(page);
+    const routes = await control.records('routes');
+    routes.find(({ routeName }) => routeName.startsWith('Car park'))!.routeName = 'Car park after dark';
+    await control.replace('routes', routes);
+    await control.holdNext({ path: 'patrol/master/check/patrol-master' });
+    await page.evaluate(() => window.phone.pause());
+    await page.evaluate(() => window.phone.resume());
+    await expect.poll(() => control.requests({ path: 'patrol/master/check/patrol-master' })).toHaveLength(2);
+    await touchTag(page, control, 'CP G/F Back staircase');
+    await expect(page.getByText('Confirm to start patrol "Car park before closing time"?')).toBeVisible();
+    await control.release();
+    await confirmStart(page, 'Car park after dark');
+    await expect(stop(page, 'CP G/F Back staircase')).toContainText('COMPL.');
+  });
+
   test('a code lets the guard choose among the runs through its checkpoint', async ({ page, control }) => {
     await openStartPage(page);
     await button(page, 'Scan QR Code').click();

@@ -113,6 +113,11 @@ export class StartPatrolComponent {
     void this.update.enter();
     void this.actionTab().unsyncShowInit();
     this.showInProgressRoute.set(!!(await this.store.get('onPatrol')));
+    await this.rebuild();
+  }
+
+  /** A tag that another page has left, or whose choice gave way to an update, goes on with the new lists. */
+  private async rebuild(): Promise<void> {
     await this.routes.routeListInit();
     if (this.checkpoint.tag) await this.readTag(this.checkpoint.tag);
   }
@@ -140,7 +145,7 @@ export class StartPatrolComponent {
     if (message.type === 'updating') this.closeStart();
     if (message.type === 'updateEpatrolData') {
       this.routes.multiSelected.set([]);
-      void this.routes.routeListInit();
+      void this.rebuild();
     }
     this.update.hear(message);
   }
