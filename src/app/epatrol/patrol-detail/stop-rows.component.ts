@@ -37,7 +37,7 @@ export class StopRowsComponent {
     withBuildings(this.rows()).map(({ row, building }, index, { [index + 1]: next }) => ({
       row,
       building,
-      place: row.status === 'IN' ? { location: row.location, active: false } : row,
+      place: { ...row, active: row.status !== 'IN' },
       connector: this.isRunning() && next && connectorTo(next.row),
     })),
   );

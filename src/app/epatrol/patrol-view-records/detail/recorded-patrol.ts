@@ -28,14 +28,15 @@ export function stopRows({ status, patrolRecords, patrolPlans }: PatrolDetail): 
 
 function checkInRow(checkIn: PatrolCheckIn): StopRow {
   const { status, reportDate, remarks, patrolLocation, patrolCheckTasks } = checkIn;
+  const isOutOfUse = status === 'IN';
   return {
     status,
     location: patrolLocation?.location ?? '',
     buildingCode: patrolLocation?.patrolBuildingLocation?.building?.code ?? '',
-    checkTime: status === 'IN' ? undefined : (reportDate ?? ''),
-    errorStatus: status === 'C' || status === 'IN' ? undefined : true,
+    checkTime: isOutOfUse ? undefined : (reportDate ?? ''),
+    errorStatus: status === 'C' || isOutOfUse ? undefined : true,
     reason: remarks ?? '',
-    patrolCheckTasks: recordedTasks(patrolCheckTasks ?? []),
+    patrolCheckTasks: isOutOfUse ? undefined : recordedTasks(patrolCheckTasks ?? []),
   };
 }
 
