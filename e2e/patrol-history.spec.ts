@@ -123,8 +123,10 @@ test.describe('on an Android phone', () => {
     await toPatrol.click();
     await expect(detail.getByText(defectNo)).toBeVisible();
     await back();
-    await expect(defect.getByText(defectNo)).toBeVisible();
     await expect(page).toHaveURL(/defect-list/);
+    // The page with the other copy is there a moment longer.
+    await expect(defect).toHaveCount(1);
+    await expect(defect.getByText(defectNo)).toBeVisible();
     await back();
     await expect(defect).toHaveCount(0);
     // The app has started with the list.
