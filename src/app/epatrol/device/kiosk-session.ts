@@ -3,7 +3,7 @@ import { inject, Service } from '@angular/core';
 import { OAuthService } from 'angular-oauth2-oidc';
 import type { Observable } from 'rxjs';
 import { Api } from '../../core/requests/api';
-import { withoutBody } from '../../core/requests/api-error';
+import { apiErrorOf } from '../../core/requests/api-error';
 import { UserService } from '../../core/session/user.service';
 import { getLocalItem } from '../../core/settings/local-item';
 import { Network } from '../../platform/network';
@@ -42,8 +42,8 @@ export class KioskSession {
   async refreshTokenMeth(): Promise<void> {
     if (!this.kiosk.isOn() || !this.network.online()) return;
     if (Date.now() <= Number(getLocalItem('expires_at')) - AHEAD) return;
-    await this.client.refreshToken().catch((failure: HttpErrorResponse) => {
-      throw withoutBody(failure);
+    await this.client.refreshToken().catch(async (failure: HttpErrorResponse) => {
+      throw await apiErrorOf(failure);
     });
   }
 

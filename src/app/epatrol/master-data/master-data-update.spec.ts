@@ -1,3 +1,4 @@
+import type { TestRequest } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { holdTokens, setUpCore } from '../../core/session/session.testing';
 import { UserState } from '../../core/session/user-state';
@@ -98,13 +99,20 @@ describe('the master data', () => {
     expect(messages).toContain(13);
   });
 
-  it('are not checked on a shared device whose session can’t be renewed', async () => {
+  it.each<[string, string, (renewal: TestRequest) => void]>([
+    ['without a network', '0', (renewal) => renewal.error(new ProgressEvent('error'))],
+    // The page says so even if nobody has asked for the check.
+    [
+      'for good',
+      'updateError',
+      (renewal) => renewal.flush({ error: 'invalid_grant' }, { status: 400, statusText: 'No' }),
+    ],
+  ])('are not checked on a shared device whose session can’t be renewed %s', async (_why, message, fail) => {
     setLocalItem('ePatrol:kioskMode', true);
     holdTokens(60);
     void patrols.checkUpdate();
-    (await core.asked('/token')).error(new ProgressEvent('error'));
-    // As without any other answer
-    await vi.waitFor(() => expect(messages).toEqual(['0']));
+    fail(await core.asked('/token'));
+    await vi.waitFor(() => expect(messages).toEqual([message]));
     expect(patrols.isDownloadProcessing).toBe(false);
   });
 
