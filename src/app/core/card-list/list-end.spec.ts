@@ -17,6 +17,15 @@ describe('ListEnd', () => {
     expect(list.reachedAt(9, 10)).toBe(true);
   });
 
+  it('notices the same last card again when the list has begun anew from its first page', () => {
+    const list = new ListEnd();
+    expect([list.reachedAt(9, 10), list.reachedAt(12, 20), list.reachedAt(9, 10)]).toEqual([
+      true,
+      false,
+      true,
+    ]);
+  });
+
   it('notices the same last card anew once the user has left it, after a page that failed', () => {
     const list = new ListEnd();
     list.reachedAt(9, 10);
