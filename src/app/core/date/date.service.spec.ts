@@ -19,7 +19,7 @@ describe('DateService', () => {
   };
 
   beforeEach(() => {
-    vi.useFakeTimers({ toFake: ['Date'] });
+    vi.useFakeTimers({ toFake: ['Date', 'setInterval', 'clearInterval'] });
     at('2024-06-12T10:00:00'); // a Wednesday
     TestBed.configureTestingModule({ providers: [provideTranslateService()] });
     const translate = TestBed.inject(TranslateService);
@@ -45,6 +45,14 @@ describe('DateService', () => {
     expect(text()).toBe('400d ago');
     speak('sc');
     expect(text()).toBe('400日前');
+  });
+
+  it('goes on telling how long ago it was while a page stays open', () => {
+    const date = fromNow(-MINUTE);
+    const text = computed(() => dates.ago(date));
+    expect(text()).toBe('1m ago');
+    vi.advanceTimersByTime(10 * MINUTE);
+    expect(text()).toBe('11m ago');
   });
 
   it.each([

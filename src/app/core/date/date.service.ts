@@ -1,4 +1,4 @@
-import { inject, Service } from '@angular/core';
+import { DestroyRef, inject, Service, signal } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { getLocalItem } from '../settings/local-item';
 import { type DateInput, type DateTime, type DateUnit, dayjs } from './dayjs';
@@ -14,6 +14,7 @@ import {
 } from './stat-period';
 
 const DAY = 'DD-MM-YYYY';
+const MINUTE = 60_000;
 
 /** The date library's locale for each language of the app. */
 const LOCALES: Readonly<Record<string, string>> = { en: 'en', tc: 'zh-hk', sc: 'zh-cn' };
@@ -26,6 +27,7 @@ const lastSecond = (date: DateTime) => date.endOf('day').millisecond(0);
 export class DateService {
   private readonly translate = inject(TranslateService);
   private readonly label: PeriodLabel = (kind, from, to) => this.translateInfo(kind, from, to);
+  private readonly minutes = signal(0);
 
   /** The date library itself, for callers that work with date-time values. */
   readonly dayjs = dayjs;
@@ -34,6 +36,9 @@ export class DateService {
     const follow = (language: string | null) => this.localeLang(LOCALES[language ?? 'en']);
     follow(this.translate.getCurrentLang());
     this.translate.onLangChange.subscribe(({ lang }) => follow(lang));
+    // After a night in the pocket, too: a phone that wakes up catches up on its timers.
+    const clock = setInterval(() => this.minutes.update((count) => count + 1), MINUTE);
+    inject(DestroyRef).onDestroy(() => clearInterval(clock));
   }
 
   /** Sets the library's global locale: "en", "zh-hk" or "zh-cn". */
@@ -85,15 +90,17 @@ export class DateService {
 
   /**
    * "5m ago", or the date from `days` days on. Told in the current language: templates and computed values that ask here
-   * follow when it changes.
+   * follow when it changes, and as time goes by.
    */
   ago(date: DateInput, days = 7): string {
+    this.minutes();
     const ago = timeAgo(date, dayjs(), days);
     return ago ? this.told(ago) : this.formatDate(date, DAY);
   }
 
   /** A deadline's time when it falls due today, else the days left. Follows the language as `ago` does. */
   dueIn(deadline: DateInput): string {
+    this.minutes();
     return this.inADay(deadline)
       ? this.formatDate(deadline, 'HH:mm')
       : this.told(daysLeft(deadline, dayjs()));
