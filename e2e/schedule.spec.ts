@@ -162,3 +162,11 @@ test('a day that fails behind an order is there when the user comes back to it',
   await back(page);
   await expect(cards(page, 'Start Today').first()).toBeVisible();
 });
+
+test("in the morning a schedule left open shows the new day's orders", async ({ page, signIn }) => {
+  await signIn('technician');
+  await page.goto(home);
+  await expect(cards(page, 'Start Today')).toHaveCount(2);
+  await page.clock.fastForward('46:00:00');
+  await expect(cards(page, 'Start Today')).toContainText('Check the switch room');
+});

@@ -4,12 +4,14 @@ import { Router } from '@angular/router';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AppService } from '../../core/app.service';
+import { dayChange } from '../../core/date/day-change';
 import { dayjs } from '../../core/date/dayjs';
 import { onVisit } from '../../core/on-visit';
 import type { ApiError } from '../../core/requests/api-error';
 import type { WeekRange } from '../../kit/fields/weekly-calendar/calendar-week';
 import { TquiWeeklyCalendarModule } from '../../kit/fields/weekly-calendar/tqui-weekly-calendar.module';
 import { TquiTabModule } from '../../kit/media/tab-group/tqui-tab.module';
+import { AppLifecycle } from '../../platform/app-lifecycle';
 import { Network } from '../../platform/network';
 import { CardAssignmentComponent } from '../card-assignment.component';
 import type { FilterSelection } from '../filter-section/filter-option';
@@ -67,6 +69,7 @@ export class ScheduleComponent {
     { index: 1, label: 'SCHEDULE.ONGOING', workorderType: 'ongoing' },
   ] as const;
 
+  private today = new Date();
   protected readonly tabIndex = signal(0);
   protected readonly question = this.dayOrders.question;
   protected readonly toolbarInfo = computed(() => toolbarInfo(this.question().view, this.options.viewer()));
@@ -82,6 +85,7 @@ export class ScheduleComponent {
       follow: [
         [inject(AppService).networkChange$, (online) => this.workOrders.tellOfNetwork(online)],
         [this.workOrders.syncDataCompleted$, () => this.dayOrders.clearMarks()],
+        [dayChange(inject(AppLifecycle).resumed), () => this.showNewDay()],
       ],
     });
     effect(() => {
@@ -141,12 +145,20 @@ export class ScheduleComponent {
   /** Every visit begins with the user's own orders of today. */
   private enter(): void {
     const day = dayjs().startOf('day').toDate();
+    this.today = day;
     this.load({ view: this.options.ownView(), day, statuses: this.options.defaultOptions() }, weekOf(day));
 
     const address = this.router.parseUrl(this.router.url);
     const workOrderId = orderIdOf(address.queryParamMap.get('id'));
     if (workOrderId) this.detail().open(workOrderId);
     else this.detail().close();
+  }
+
+  /** Whoever left today's orders open in the evening finds those of the new day. */
+  private showNewDay(): void {
+    const ended = this.today;
+    this.today = dayjs().startOf('day').toDate();
+    if (dayjs(ended).isSame(this.question().day)) this.selectDay(this.today);
   }
 
   protected load(change?: Partial<ScheduleQuestion>, week?: WeekRange): void {
