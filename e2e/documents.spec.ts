@@ -92,8 +92,10 @@ test('a circular stays open behind a notification; a next page that fails is tol
     .poll(() => page.evaluate(() => window.phone.calls('LocalNotifications.schedule')))
     .toHaveLength(1);
   await page.evaluate(() => window.phone.tapNotification());
-  await expect(page.getByRole('heading', { name: 'Clear the drains' })).toBeVisible();
+  const instruction = page.getByRole('heading', { name: 'Clear the drains' });
+  await expect(instruction).toBeVisible();
   await page.evaluate(() => window.phone.back());
+  await expect(instruction).toBeHidden();
   await expect(title).toBeVisible();
 
   // The server has the acknowledgement, but its answer gets lost.
