@@ -8,7 +8,7 @@ const from = (days: number) => new Date(Date.now() + days * day).toISOString();
 const circular = (id: number, fields = {}) =>
   makeDocument({
     id,
-    engTitle: `Circular no. ${id}.`,
+    engTitle: `Circular no. ${id}.${id % 3 ? '' : ' Its title takes two lines in the card of a list.'}`,
     publishDateTime: from(-id),
     expiryDateTime: from(60),
     requireAck: true,
@@ -18,6 +18,12 @@ const circular = (id: number, fields = {}) =>
 
 const cards = (page: Page) => page.locator('app-document-card:visible');
 const card = (page: Page, title: string) => cards(page).filter({ hasText: title });
+/** Cards that cover the one before, or stand away from it. */
+const misplaced = (page: Page) =>
+  cards(page).evaluateAll((cards) => {
+    const boxes = cards.map((card) => card.getBoundingClientRect()).sort((one, other) => one.top - other.top);
+    return boxes.slice(1).filter(({ top }, index) => Math.round(top - boxes[index].bottom) !== 0).length;
+  });
 const message = (page: Page) => page.locator('.tqui-snackbar__message');
 
 test.use({ system: 'android' });
@@ -41,6 +47,7 @@ test('each document to do shows once while some are acknowledged and another is 
     await expect(page.getByRole('button', { name: 'Acknowledged' })).toBeDisabled();
     await page.getByRole('button', { name: 'Back' }).click();
     await expect(card(page, `no. ${id}.`)).toHaveCount(0);
+    await expect.poll(() => misplaced(page)).toBe(0);
   }
   await expect(page.getByRole('tab', { name: 'To-Do 32' })).toBeVisible();
   const stored = await control.records('documents');

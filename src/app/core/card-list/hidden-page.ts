@@ -15,7 +15,10 @@ type List = Virtualizer<HTMLElement, HTMLElement>;
 export const keepSizeWhileHidden = {
   observeElementRect: (list: List, report: (rect: Rect) => void) =>
     observeElementRect(list, (rect) => {
-      if (rect.height > 0) report(rect);
+      if (!rect.height) return;
+      report(rect);
+      // While the page was hidden, a card that went may have left its place, and its size, to the next one.
+      for (const card of list.elementsCache.values()) list.measureElement(card);
     }),
 
   observeElementOffset: (list: List, report: (offset: number, isScrolling: boolean) => void) =>
