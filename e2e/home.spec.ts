@@ -120,6 +120,16 @@ test('the banner tells what the user has chosen to hear, and stays closed until 
   expect(await control.records('workOrderConfigs')).toHaveLength(1);
 });
 
+test('whoever comes back finds the page where it was left', async ({ page, signIn }) => {
+  await signIn('technician');
+  await page.goto(home);
+  const search = page.getByText('SEARCH ITEM');
+  await search.click();
+  await expect(page).toHaveURL('/admin/inventory');
+  await page.evaluate(() => window.phone.back());
+  await expect(search).toBeInViewport();
+});
+
 test('without a network the page says so, and loads as soon as there is one', async ({ page, signIn }) => {
   await signIn('guard');
   await page.goto(home);

@@ -219,6 +219,12 @@ test('the phone’s back button leaves the order, but takes away nothing that wa
   await button(page, 'Cancel').click();
   await expect(button(page, 'Leave')).toHaveCount(0);
   await expect(remark).toHaveValue('Half a remark');
+
+  await page.evaluate(() => window.phone.push({ type: 'NEW_MEMO', targetId: 2 }));
+  await expect(page.getByRole('heading', { name: 'Circular & Memo Details' })).toBeVisible();
+  await page.evaluate(() => window.phone.back());
+  await button(page, 'Add Remark').first().click();
+  await expect(remark).toHaveValue('Half a remark');
   await page.evaluate(() => window.phone.back());
   await button(page, 'Leave').click();
   await expect(remark).toHaveCount(0);

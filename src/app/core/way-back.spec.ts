@@ -40,4 +40,18 @@ describe('WayBack', () => {
     await TestBed.inject(WayBack).go();
     expect(TestBed.inject(Router).url).toBe('/');
   });
+
+  it('leads from a record that a notification has opened in a page to what the page showed before', async () => {
+    pages.pop.mockResolvedValue(true);
+    const router = TestBed.inject(Router);
+    const way = TestBed.inject(WayBack);
+    for (const address of ['/orders', '/orders?id=1&isNotificationEnter=true']) {
+      await router.navigateByUrl(address);
+    }
+    await way.leaveRecord();
+    expect(router.url).toBe('/orders');
+    expect(pages.pop).not.toHaveBeenCalled();
+    await way.go();
+    expect(pages.pop).toHaveBeenCalledOnce();
+  });
 });

@@ -1,6 +1,9 @@
 import { inject, Service } from '@angular/core';
-import { Router } from '@angular/router';
+import { NavigationEnd, Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
+import { filter } from 'rxjs';
+
+const pageOf = (address: string) => address.split(/[?#]/, 1)[0];
 
 /**
  * Leaves a page for the one that led to it: once, however often the user taps meanwhile. The toolkit's stack of pages
@@ -11,20 +14,57 @@ export class WayBack {
   private readonly pages = inject(NavController);
   private readonly router = inject(Router);
   private leads = false;
+  private address = '';
+  /** Asked for a record that the user has closed since. */
+  private closedAt = '';
+  /** What pages showed when a notification opened another record in them: for the stack it is still the same page. */
+  private readonly covered = new Map<string, string[]>();
+
+  constructor() {
+    this.router.events
+      .pipe(filter((event) => event instanceof NavigationEnd))
+      .subscribe(({ urlAfterRedirects }) => this.arrive(urlAfterRedirects));
+  }
 
   /** True for a page that is entered on the way back. */
   get isUnderWay(): boolean {
     return this.leads;
   }
 
+  /** From a record shown in place of its page: to the page, or to where the notification was tapped that opened it. */
+  async leaveRecord(): Promise<void> {
+    this.closedAt = this.router.url;
+    if (this.hasOpenedRecord(this.closedAt)) await this.go();
+  }
+
+  /** True for a page that is entered on the way back after the record in its address was closed. */
+  get isRecordClosed(): boolean {
+    return this.leads && this.router.url === this.closedAt;
+  }
+
   async go(): Promise<void> {
     if (this.leads) return;
     this.leads = true;
     try {
+      const covered = this.covered.get(pageOf(this.router.url))?.pop();
+      if (covered) await this.router.navigateByUrl(covered, { replaceUrl: true });
       // Nothing lies behind a page that a notification or a link has opened.
-      if (!(await this.pages.pop())) await this.router.navigateByUrl('/', { replaceUrl: true });
+      else if (!(await this.pages.pop())) await this.router.navigateByUrl('/', { replaceUrl: true });
     } finally {
       this.leads = false;
     }
+  }
+
+  private arrive(address: string): void {
+    const last = this.address;
+    this.address = address;
+    if (this.leads || address === last) return;
+    const page = pageOf(address);
+    if (page !== pageOf(last) || !this.hasOpenedRecord(address)) this.covered.delete(page);
+    else this.covered.set(page, [...(this.covered.get(page) ?? []), last]);
+  }
+
+  private hasOpenedRecord(address: string): boolean {
+    return this.router.parseUrl(address).queryParamMap.has('isNotificationEnter');
   }
 }

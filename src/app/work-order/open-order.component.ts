@@ -1,5 +1,4 @@
 import { Component, computed, inject, output, signal } from '@angular/core';
-import { Router } from '@angular/router';
 import type { OvkStatus } from '../core/settings/enumerations';
 import { WayBack } from '../core/way-back';
 import { WorkorderDetailComponent } from './detail/workorder-detail.component';
@@ -37,7 +36,6 @@ export interface OrderVisit {
 })
 export class OpenOrderComponent {
   private readonly wayBack = inject(WayBack);
-  private readonly router = inject(Router);
   private readonly workOrders = inject(WorkOrderService);
 
   /** The user comes back; null from an order that had not been loaded. */
@@ -47,10 +45,21 @@ export class OpenOrderComponent {
   protected readonly orders = signal<readonly { readonly workOrderId: number }[]>([]);
   readonly isOpen = computed(() => this.orders().length > 0);
 
+  /** The one that the page's address asks for. */
+  openFromAddress(workOrderId?: number): void {
+    if (workOrderId && !this.wayBack.isRecordClosed) this.open(workOrderId);
+    else this.close();
+  }
+
   open(workOrderId: number): void {
     this.orders.set([{ workOrderId }]);
     this.workOrders.isEntryDetail = true;
     this.workOrders.hiddenTabs();
+  }
+
+  /** Its page is entered on the way back from where a notification or a link in it led: what is half written stays. */
+  isReturnedTo(): boolean {
+    return this.isOpen() && this.wayBack.isUnderWay;
   }
 
   close(): void {
@@ -63,7 +72,6 @@ export class OpenOrderComponent {
   protected goBack({ workOrderId, type }: { workOrderId?: number; type: OvkStatus | null }): void {
     this.close();
     this.left.emit(workOrderId === undefined ? null : { workOrderId, type });
-    const address = this.router.parseUrl(this.router.url);
-    if (address.queryParamMap.has('isNotificationEnter')) void this.wayBack.go();
+    void this.wayBack.leaveRecord();
   }
 }

@@ -55,7 +55,6 @@ export class DocumentsComponent {
   private readonly router = inject(Router);
   /** Of those that come, not the one of now. */
   private readonly languages = toObservable(inject(TranslateService).currentLang).pipe(skip(1));
-  private isNotificationEnter = false;
 
   protected readonly kind = this.documents.kind;
   protected readonly maySee = holdsAny(inject(UserState).codes(), this.kind.right);
@@ -90,12 +89,11 @@ export class DocumentsComponent {
   private enter(): void {
     if (!this.kind.staysOpen || !this.opened.document()) this.opened.close();
     this.documents.initSavedCond();
-    const { tabIndex, id, isNotificationEnter } = this.router.parseUrl(this.router.url).queryParams;
+    const { tabIndex, id } = this.router.parseUrl(this.router.url).queryParams;
     this.savedCond.tabIndex.set(Number(tabIndex) || 0);
-    this.isNotificationEnter = isNotificationEnter === 'true';
     if (!this.maySee) return;
     this.lists.load();
-    if (id) void this.open(Number(id));
+    if (id && !this.wayBack.isRecordClosed) void this.open(Number(id));
   }
 
   private leave(): void {
@@ -121,13 +119,9 @@ export class DocumentsComponent {
 
   protected back(): void {
     this.opened.close();
-    if (this.isNotificationEnter) {
-      this.isNotificationEnter = false;
-      void this.wayBack.go();
-    } else if (this.documents.isBackByAdd) {
-      this.documents.isBackByAdd = false;
-      void this.router.navigateByUrl(this.kind.address);
-    }
+    if (!this.documents.isBackByAdd) return void this.wayBack.leaveRecord();
+    this.documents.isBackByAdd = false;
+    void this.router.navigateByUrl(this.kind.address);
   }
 
   private async markRead({ id }: CommunicationDocument): Promise<void> {

@@ -1,4 +1,4 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { afterRenderEffect, Component, computed, inject, signal, viewChild } from '@angular/core';
 import { Router } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
@@ -12,6 +12,7 @@ import { UserService } from '../../core/session/user.service';
 import { NavbarActionIcon, NavbarIcon } from '../../core/settings/enumerations';
 import { getLocalItem } from '../../core/settings/local-item';
 import { CustomStorage } from '../../core/storage/custom-storage';
+import { WayBack } from '../../core/way-back';
 import { isWechatEnv } from '../../core/wechat-env';
 import { AppLifecycle } from '../../platform/app-lifecycle';
 import { Network } from '../../platform/network';
@@ -58,6 +59,8 @@ export class CommunicationComponent {
   private readonly storage = inject(CustomStorage);
   private readonly translate = inject(TranslateService);
   private readonly user = inject(UserService);
+  private readonly wayBack = inject(WayBack);
+  private readonly content = viewChild.required(IonContent);
   protected readonly notice = inject(WorkOrderNotice);
   protected readonly summary = inject(HomeSummary);
 
@@ -66,6 +69,10 @@ export class CommunicationComponent {
   protected readonly scans = signal(0);
   protected readonly slide = signal(PATROL_SLIDE);
   private readonly today = signal(new Date());
+  /** How far down the page was when the user went on from it. */
+  private place = 0;
+  /** Where this visit begins, once there is something to see. */
+  private readonly start = signal(0);
 
   protected readonly username = computed(() => this.user.currentUserInfo.displayName);
   protected readonly date = computed(() => {
@@ -84,11 +91,16 @@ export class CommunicationComponent {
       follow: [[inject(AppLifecycle).resumed, () => this.greetNewDay()]],
       leave: () => this.leave(),
     });
+    afterRenderEffect(() => {
+      const start = this.start();
+      if (start && !this.summary.isLoading()) void this.content().scrollToPoint(0, start);
+    });
   }
 
   protected enter(): void {
     if (getLocalItem('ePatrol:kioskMode') !== null) return void this.returnToPatrols();
     this.today.set(new Date());
+    this.start.set(this.wayBack.isUnderWay ? this.place : 0);
     this.slide.set(PATROL_SLIDE);
     const isOnline = this.network.online();
     this.failure.set(isOnline ? undefined : new NoAnswer('No network connection'));
@@ -100,9 +112,10 @@ export class CommunicationComponent {
     if (!this.dates.inADay(this.today())) this.enter();
   }
 
-  private leave(): void {
+  private async leave(): Promise<void> {
     this.summary.drop();
     this.scans.set(0);
+    this.place = (await this.content().getScrollElement()).scrollTop;
   }
 
   /** Guards share this device: it shows nobody's own page. */

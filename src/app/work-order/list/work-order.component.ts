@@ -132,6 +132,11 @@ export class WorkOrderComponent {
   // Visits
 
   private async enter(): Promise<void> {
+    if (this.detail().isReturnedTo()) {
+      // The user may have gone before the list behind the order was there.
+      if (this.awaited()) this.loadData();
+      return;
+    }
     const turn = ++this.turn;
     this.awaited.set('new');
     this.showSearch.set(false);
@@ -151,8 +156,7 @@ export class WorkOrderComponent {
     if (showsMine) this.question.showPerson(this.workOrders.staffMeInfo.staffId, displayName);
     else this.question.showEverybody();
     this.filterSheet().getStaff(showsMine ? 1 : 0);
-    if (workOrderId) this.detail().open(workOrderId);
-    else this.detail().close();
+    this.detail().openFromAddress(workOrderId);
   }
 
   private restoreFilters(): void {

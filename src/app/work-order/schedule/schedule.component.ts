@@ -144,14 +144,13 @@ export class ScheduleComponent {
 
   /** Every visit begins with the user's own orders of today. */
   private enter(): void {
+    if (this.detail().isReturnedTo()) return;
     const day = dayjs().startOf('day').toDate();
     this.today = day;
     this.load({ view: this.options.ownView(), day, statuses: this.options.defaultOptions() }, weekOf(day));
 
     const address = this.router.parseUrl(this.router.url);
-    const workOrderId = orderIdOf(address.queryParamMap.get('id'));
-    if (workOrderId) this.detail().open(workOrderId);
-    else this.detail().close();
+    this.detail().openFromAddress(orderIdOf(address.queryParamMap.get('id')));
   }
 
   /** Whoever left today's orders open in the evening finds those of the new day. */

@@ -63,11 +63,13 @@ export class RemarkSheetComponent {
   protected readonly textareaValue = signal('');
   protected readonly isTooLong = computed(() => this.textareaValue().length > LIMIT);
 
-  /** Without a remark, for a new one. */
+  /** Without a remark, for a new one. What was being written when a notification led away is still there. */
   updateRemark(remark?: WorkOrderRemark): void {
+    if (!this.textareaValueChange || remark?.remarkId !== this.editRemark()?.remarkId) {
+      this.textareaValue.set(remark?.remarks ?? '');
+      this.textareaValueChange = false;
+    }
     this.editRemark.set(remark);
-    this.textareaValue.set(remark?.remarks ?? '');
-    this.textareaValueChange = false;
     this.decision.ask();
     this.sheet().present();
   }
@@ -82,13 +84,18 @@ export class RemarkSheetComponent {
     void this.decision.make(async () => {
       const [text, remark] = [this.textareaValue(), this.editRemark()];
       const isStored = await this.order.record(remark ? remarkEdited(text, remark) : remarkAdded(text));
-      if (isStored) this.sheet().dismiss();
+      if (isStored) this.dismiss();
       return isStored;
     });
   }
 
   protected closeModal(): void {
-    if (!this.textareaValueChange) return this.sheet().dismiss();
-    this.workOrders.confirmLeave('WORK_ORDER.NO_SAVE_REMARK', () => this.sheet().dismiss());
+    if (!this.textareaValueChange) return this.dismiss();
+    this.workOrders.confirmLeave('WORK_ORDER.NO_SAVE_REMARK', () => this.dismiss());
+  }
+
+  private dismiss(): void {
+    this.textareaValueChange = false;
+    this.sheet().dismiss();
   }
 }
