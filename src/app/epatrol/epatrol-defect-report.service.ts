@@ -137,10 +137,10 @@ export class EpatrolDefectReportService {
 
   /** Defects and reasons need the ids that the server gives to their patrols and check-ins. */
   private async send(run: UploadRun): Promise<void> {
-    const { patroledRouteList, ...begun } = await this.lists.read();
-    await this.sender.sendPatrols({ ...begun, patroledRouteList }, run);
+    const begun = await this.lists.read();
+    await this.sender.sendPatrols(begun, run);
     // The run stays with the patrol that was the last one, also when the next has begun meanwhile.
-    const stored = { ...(await this.lists.read()), patroledRouteList };
+    const stored = { ...(await this.lists.read()), patroledRouteList: begun.patroledRouteList };
     const ends = await Promise.allSettled([
       this.sender.sendDefects(stored, run),
       this.sender.sendReasons(stored, run),
