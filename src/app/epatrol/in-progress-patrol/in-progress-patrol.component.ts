@@ -32,7 +32,7 @@ export class InProgressPatrolComponent {
   /** Without the seconds. */
   protected readonly startedTime = computed(() => this.patrol()?.startedTime.slice(0, 16));
 
-  protected open(): void {
+  protected inProgressClick(): void {
     void this.router.navigateByUrl('/admin/startPatrol/onPatrol');
   }
 }

@@ -78,7 +78,7 @@ export class PatrolQrcodeScannerComponent {
     ),
   );
   /** I18n key of a short warning. */
-  protected readonly warning = signal('');
+  protected readonly snackbarMessage = signal('');
   protected readonly errQrcodeDialog = signal(false);
   protected readonly noAccess = signal(false);
   /** Counts the openings and closings: an opening that was overtaken while it read comes to nothing. */
@@ -102,7 +102,7 @@ export class PatrolQrcodeScannerComponent {
     if (turn !== this.turn) return;
     this.noAccess.set(!isAllowed);
     if (!isAllowed) return;
-    this.warning.set('');
+    this.snackbarMessage.set('');
     this.state.set('scanning');
     this.stops.set(patrol?.patrolLocationVo ?? []);
     await this.scanner().presentModal();
@@ -131,7 +131,7 @@ export class PatrolQrcodeScannerComponent {
     if (this.isAction()) this.chooseRoute(code, locationId);
     else if (locationId === undefined) await this.warn('EPATROL.QRCODE_NOT_ASSOCIATED_TO_LOCATION');
     else if (await this.isRepeated(code)) await this.warn('STARTPATROL.REPEAT_CHECKIN');
-    else this.checkIn(code, locationId);
+    else this.handleCheckin(code, locationId);
   }
 
   protected updateNow(): void {
@@ -164,7 +164,7 @@ export class PatrolQrcodeScannerComponent {
     return Date.now() - lastCheckinTime < 1000 * (await this.store.parameter('TagDuplicationScanThreshold'));
   }
 
-  private checkIn(code: string, locationId: number): void {
+  private handleCheckin(code: string, locationId: number): void {
     this.patrols.lastQrcodeId = code;
     this.patrols.lastCheckinTime = Date.now();
     this.patrols.checkPointId = locationId;
@@ -176,8 +176,8 @@ export class PatrolQrcodeScannerComponent {
   /** The scanner waits for the next code meanwhile. */
   private async warn(text: string): Promise<void> {
     this.state.set('scanning');
-    this.warning.set(text);
+    this.snackbarMessage.set(text);
     await pause(1000);
-    this.warning.set('');
+    this.snackbarMessage.set('');
   }
 }

@@ -15,7 +15,9 @@ import { pendingPatrols } from './pending-patrols';
       <tqui-dialog-content>
         <img src="assets/icon/ePatrol/cloudUpload.svg" width="60" height="60" alt="" />
         <h2>{{ 'STARTPATROL.PATROL_RECORD_UNSYNCED' | translate }}</h2>
-        <p>{{ 'STARTPATROL.PATROL_RECORD_UNSYNCED_INFO' | translate: { num: threshold() } }}</p>
+        <p>
+          {{ 'STARTPATROL.PATROL_RECORD_UNSYNCED_INFO' | translate: { num: pendingUploadRecordThreshold() } }}
+        </p>
       </tqui-dialog-content>
       <tqui-dialog-footer class="stacked">
         <tqui-flat-button color="primary" (buttonClick)="patrolBtn()">{{
@@ -38,7 +40,7 @@ export class OverPassIndexDBComponent {
 
   protected readonly showModal = signal(false);
   /** As it was at the last question. */
-  protected readonly threshold = signal(0);
+  protected readonly pendingUploadRecordThreshold = signal(0);
 
   /** Whether a new patrol has to wait; the guard is told why. */
   async overPassIndexDB(): Promise<boolean> {
@@ -47,7 +49,7 @@ export class OverPassIndexDBComponent {
       this.store.list('patroledStatusList'),
       this.store.parameter('PendingUploadRecordThreshold'),
     ]);
-    this.threshold.set(threshold);
+    this.pendingUploadRecordThreshold.set(threshold);
     this.showModal.set(pendingPatrols(patrols, statuses) >= threshold);
     return this.showModal();
   }
