@@ -26,7 +26,8 @@ import { documentTexts } from './document-texts';
     :host {
       display: flex;
       flex: none;
-      gap: var(--space-3);
+      flex-wrap: wrap;
+      gap: var(--space-2) var(--space-3);
       align-items: center;
       justify-content: space-between;
       padding: var(--space-2) var(--space-4) max(20px, var(--safe-bottom));
