@@ -1,9 +1,9 @@
 import type { Page } from '@playwright/test';
-import type { PatroledRoute } from '../src/app/epatrol/patrol-records';
+import type { OnPatrol, PatroledRoute } from '../src/app/epatrol/patrol-records';
 import { showCode, touchTag } from './checkpoints.ts';
 import { expect, passTimeUntil, test } from './fixtures.ts';
 import { confirmStart, openStartPage, stop } from './patrol-steps.ts';
-import { refuseNextValue, storedRecords } from './stored-records.ts';
+import { refuseNextValue, store, storedRecords } from './stored-records.ts';
 
 async function getReady(page: Page): Promise<void> {
   await openStartPage(page);
@@ -72,7 +72,7 @@ test.describe('on an Android phone without a network', () => {
     await expect(page.getByText('Closed for cleaning')).toBeVisible();
   });
 
-  test('photos that are being looked through give way to the checklist of a tag', async ({
+  test('a checklist takes the place of photos that are being looked through, and forgets answers that never counted', async ({
     page,
     control,
     signIn,
@@ -85,6 +85,14 @@ test.describe('on an Android phone without a network', () => {
     await page.getByRole('button', { name: 'Take a Photo' }).click();
     await expect(page.getByRole('heading', { name: 'Images' })).toBeVisible();
 
+    // As if the app had been ended between Submit and the check-in.
+    const [patrol] = Object.values(await storedRecords(page, 'ePatrol:onPatrol')) as OnPatrol[];
+    const patrolLocationVo = patrol.patrolLocationVo.map((stop) => ({
+      ...stop,
+      checklistCompleted: true,
+      patrolCheckTasks: stop.patrolCheckTasks?.map((task) => ({ ...task, patrolCheckTaskOptions: [] })),
+    }));
+    await store(page, { 'ePatrol:onPatrol': { ...patrol, patrolLocationVo } });
     await touchTag(page, control, 'T2 7/F Back staircase');
     await expect(page.getByRole('heading', { name: 'Images' })).toBeHidden();
     await page.getByLabel('Yes').check();
