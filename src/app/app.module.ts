@@ -1,3 +1,4 @@
+import { LocationStrategy } from '@angular/common';
 import { HttpClient, provideHttpClient, withInterceptorsFromDi } from '@angular/common/http';
 import {
   inject,
@@ -8,6 +9,7 @@ import {
 } from '@angular/core';
 import { provideTranslateLoader, provideTranslateService } from '@ngx-translate/core';
 import { AppRoutingModule } from './app-routing.module';
+import { BrowserBack } from './core/browser-back';
 import { CoreModule } from './core/core.module';
 import { I18nHttpLoader } from './core/i18n-http-loader';
 import { loginSequenceFactory } from './core/session/start-up';
@@ -25,6 +27,7 @@ import { provideToolkit } from './toolkit';
     provideIdleServiceWith(SpareTime),
     provideHttpClient(withInterceptorsFromDi()),
     provideToolkit(),
+    { provide: LocationStrategy, useClass: BrowserBack },
     provideTranslateService({ loader: provideTranslateLoader(() => new I18nHttpLoader(inject(HttpClient))) }),
     // Opens the database; no screen waits for it.
     provideAppInitializer(() => void inject(CustomStorage)),

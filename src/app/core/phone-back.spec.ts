@@ -20,6 +20,7 @@ describe('the back button of a phone', () => {
     [`<div hidden>${arrow('old page')}</div>`, 'history'],
     [`<div hidden>${arrow('old page')}</div>${arrow('page')}`, 'page'],
     [`${arrow('page')}<div>${arrow('detail')}</div>`, 'detail'],
+    [`<div class="ion-page">${arrow('last page')}</div><div class="ion-page">new page</div>`, 'history'],
     [`${arrow('page')}<div role="dialog">sheet</div>`, undefined],
     [`${arrow('page')}<div role="dialog">${arrow('viewer')}</div>`, 'viewer'],
     [`<div role="dialog">${arrow('viewer')}</div><div role="dialog">question</div>`, undefined],

@@ -3,6 +3,12 @@ import { isOnScreen } from './is-on-screen';
 const topmost = (selector: string, within: ParentNode) =>
   [...within.querySelectorAll<HTMLElement>(selector)].findLast(isOnScreen);
 
+/** While a page makes way for the next one, both are on screen. */
+function isMakingWay(element: Element): boolean {
+  const next = element.closest('.ion-page')?.nextElementSibling;
+  return !!next?.matches('.ion-page') && isOnScreen(next);
+}
+
 /**
  * The back button of an Android phone takes the way out of the page, the detail or the sheet on screen: the button
  * marked `data-way-out`, as the arrow and the cross of `app-navbar` and a sheet's cross are. Without one the page
@@ -12,6 +18,6 @@ const topmost = (selector: string, within: ParentNode) =>
 export function pressBack(leavePage: () => void): void {
   const dialog = topmost('[role=dialog]', document);
   const wayOut = topmost('[data-way-out]', dialog ?? document);
-  if (wayOut) wayOut.click();
+  if (wayOut && !isMakingWay(wayOut)) wayOut.click();
   else if (!dialog) leavePage();
 }

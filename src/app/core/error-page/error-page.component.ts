@@ -53,6 +53,8 @@ export class ErrorPageComponent {
   private readonly location = inject(Location);
   private readonly platform = inject(Platform);
   private readonly runtime = inject(Runtime);
+  /** A browser goes back in its history by itself. */
+  protected readonly isPhone = this.runtime.native;
   private readonly lifecycle = inject(AppLifecycle);
   private readonly otherApps = inject(OtherApps);
   private readonly splashScreen = inject(SplashScreen);
