@@ -119,3 +119,14 @@ test('who may not assign to others can take an order', async ({ page, control, s
   const [record] = await control.records('workOrders');
   expect(record.followUpByName).toBe('Chan Ka Ming');
 });
+
+test('an order that was found leads back to the search', async ({ page, control, signIn }) => {
+  await control.replace('workOrders', [order(1)]);
+  await signIn('technician');
+  await page.goto(SEARCH);
+  await cards(page).first().click();
+  await expect(page.getByRole('heading', { name: 'Order Details', exact: true })).toBeVisible();
+  await page.getByRole('button', { name: 'Back', exact: true }).click();
+  await expect(page).toHaveURL(SEARCH);
+  await expect(cards(page)).toHaveCount(1);
+});

@@ -8,7 +8,7 @@ import { WayBack } from './way-back';
 class PageComponent {}
 
 describe('WayBack', () => {
-  const pages = { pop: vi.fn<NavController['pop']>() };
+  const pages = { pop: vi.fn<NavController['pop']>(), navigateBack: vi.fn<NavController['navigateBack']>() };
 
   beforeEach(() =>
     TestBed.configureTestingModule({
@@ -41,15 +41,18 @@ describe('WayBack', () => {
     expect(TestBed.inject(Router).url).toBe('/');
   });
 
-  it('leads from a record that a notification has opened in a page to what the page showed before', async () => {
-    pages.pop.mockResolvedValue(true);
+  it.each([
+    ['the same page with what it showed before', '/orders'],
+    ['another page, also when the stack has lost it', '/search?text=lamp'],
+  ])('leads from a record that was opened from elsewhere to %s', async (_, origin) => {
     const router = TestBed.inject(Router);
+    pages.navigateBack.mockImplementation((address) => router.navigateByUrl(address as string));
+    pages.pop.mockResolvedValue(true);
     const way = TestBed.inject(WayBack);
-    for (const address of ['/orders', '/orders?id=1&isNotificationEnter=true']) {
-      await router.navigateByUrl(address);
-    }
+    await router.navigateByUrl(origin);
+    await router.navigateByUrl('/orders?id=1&isNotificationEnter=true');
     await way.leaveRecord();
-    expect(router.url).toBe('/orders');
+    expect(router.url).toBe(origin);
     expect(pages.pop).not.toHaveBeenCalled();
     await way.go();
     expect(pages.pop).toHaveBeenCalledOnce();

@@ -17,8 +17,11 @@ export class WayBack {
   private address = '';
   /** Asked for a record that the user has closed since. */
   private closedAt = '';
-  /** What pages showed when a notification opened another record in them: for the stack it is still the same page. */
-  private readonly covered = new Map<string, string[]>();
+  /**
+   * Where the user was when he opened a record from elsewhere, by the record's address. The stack doesn't know: it goes
+   * back to a page that it holds already, and takes what stood on it away.
+   */
+  private readonly origins = new Map<string, string>();
 
   constructor() {
     this.router.events
@@ -46,22 +49,30 @@ export class WayBack {
     if (this.leads) return;
     this.leads = true;
     try {
-      const covered = this.covered.get(pageOf(this.router.url))?.pop();
-      if (covered) await this.router.navigateByUrl(covered, { replaceUrl: true });
+      const { url } = this.router;
+      const origin = this.origins.get(url);
+      this.origins.delete(url);
+      const isLeft = await (origin ? this.leaveFor(origin) : this.pages.pop());
       // Nothing lies behind a page that a notification or a link has opened.
-      else if (!(await this.pages.pop())) await this.router.navigateByUrl('/', { replaceUrl: true });
+      if (!isLeft) await this.router.navigateByUrl('/', { replaceUrl: true });
     } finally {
       this.leads = false;
     }
   }
 
+  private leaveFor(origin: string): Promise<boolean> {
+    // The toolkit takes no notice of another address for the same page.
+    const isSamePage = pageOf(origin) === pageOf(this.router.url);
+    return isSamePage
+      ? this.router.navigateByUrl(origin, { replaceUrl: true })
+      : this.pages.navigateBack(origin);
+  }
+
   private arrive(address: string): void {
     const last = this.address;
     this.address = address;
-    if (this.leads || address === last) return;
-    const page = pageOf(address);
-    if (page !== pageOf(last) || !this.hasOpenedRecord(address)) this.covered.delete(page);
-    else this.covered.set(page, [...(this.covered.get(page) ?? []), last]);
+    if (last && last !== address && !this.leads && this.hasOpenedRecord(address))
+      this.origins.set(address, last);
   }
 
   private hasOpenedRecord(address: string): boolean {

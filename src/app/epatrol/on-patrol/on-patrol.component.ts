@@ -8,7 +8,7 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
-import { Router } from '@angular/router';
+import { type NavigationBehaviorOptions, Router } from '@angular/router';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CustomButtonComponent } from '../../core/custom-button/custom-button.component';
@@ -152,7 +152,7 @@ export class OnPatrolComponent {
       const record = await this.running.open();
       if (this.running.patrol()) return step(record);
       this.endLoading.set(false);
-      return this.addphotoShow() && this.go('');
+      return this.addphotoShow() && this.leaveFor('');
     };
     this.lastStep = this.lastStep.then(onStored).catch((failure: unknown) => {
       console.error('A step of the patrol', failure);
@@ -260,21 +260,26 @@ export class OnPatrolComponent {
   private async showSummary(record: PatroledRoute | undefined): Promise<void> {
     this.service.patrolDetail = record ?? {};
     this.checkIns.allowAgain();
-    await this.go(record ? '/patrolDetail' : '');
+    await this.leaveFor(record ? '/patrolDetail' : '');
     this.running.forget();
   }
 
   // Other pages
 
   protected back(): void {
-    void this.go('');
+    void this.leaveFor('');
   }
 
   protected changeTo(): void {
     void this.go('/defectReportList');
   }
 
-  private go(page: string): Promise<boolean> {
-    return this.router.navigateByUrl(`/admin/startPatrol${page}`);
+  private go(page: string, extras?: NavigationBehaviorOptions): Promise<boolean> {
+    return this.router.navigateByUrl(`/admin/startPatrol${page}`, extras);
+  }
+
+  /** In its place: the home page leads here as well, and nobody expects to come back from there. */
+  private leaveFor(page: string): Promise<boolean> {
+    return this.go(page, { replaceUrl: true });
   }
 }

@@ -52,6 +52,6 @@ export class PatrolDetailComponent {
   protected back(): void {
     this.service.patrolDetail = {};
     this.service.defectListData = [];
-    void this.router.navigateByUrl('/admin/startPatrol');
+    void this.router.navigateByUrl('/admin/startPatrol', { replaceUrl: true });
   }
 }
