@@ -60,7 +60,7 @@ test('each document to do shows once while some are acknowledged and another is 
   }
   // Tapped while the list comes to rest, it is still there afterwards.
   await card(page, 'no. 27.').click();
-  await page.getByRole('button', { name: 'Back' }).click();
+  await page.getByRole('button', { name: 'Back' }).dblclick();
   await expect(card(page, 'no. 27.')).toBeInViewport();
 
   await page.getByRole('tab', { name: 'All' }).click();
@@ -177,6 +177,8 @@ test('an instruction with a marked photo reaches a technician, who acknowledges 
   await control.replace('documents', [{ ...instruction, recalled: true }]);
   await card(page, '檢查水泵房').click();
   await expect(page.getByText('內容無法顯示')).toBeVisible();
+  await page.evaluate(() => window.phone.back());
+  await expect(page.getByRole('heading', { name: '指示' })).toBeVisible();
 
   await control.replace('documents', [instruction]);
   await signIn('manager');

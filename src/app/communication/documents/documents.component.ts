@@ -108,7 +108,9 @@ export class DocumentsComponent {
     } catch (failure) {
       if (!isGone(failure as ApiError)) return;
       this.opened.close();
-      void this.router.navigate(['/admin/generalError', (failure as ApiError).code]);
+      // An address that asks for the document would only fail again.
+      const replaceUrl = this.router.parseUrl(this.router.url).queryParams['id'] === String(id);
+      void this.router.navigate(['/admin/generalError', (failure as ApiError).code], { replaceUrl });
     }
   }
 

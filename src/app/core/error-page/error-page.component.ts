@@ -25,7 +25,7 @@ import { NoNetworkSymbolComponent } from './no-network-symbol.component';
 import { failedLoadContent, type PageContent, pageContentOf } from './page-content';
 
 /** Reached without a page of their own whose request failed. */
-const DIRECT = ['eDocNotAvailable', 'noSuchPage'];
+const DIRECT = ['eDocNotAvailable', 'noSuchPage', '30006'];
 const STORES: Readonly<Record<string, string>> = { google: AppStoreLink.Google, baidu: AppStoreLink.Huawei };
 
 /**
