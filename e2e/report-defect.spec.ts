@@ -48,6 +48,9 @@ test.describe('staff', () => {
 
   test('report a defect with a photo they have drawn on', async ({ page, control }) => {
     await tellWhoAndWhere(page);
+    await page.evaluate(() => window.phone.push({ type: 'NEW_MEMO', targetId: 2 }));
+    await expect(heading(page, 'Circular & Memo Details')).toBeVisible();
+    await page.evaluate(() => window.phone.back());
 
     // A photo that is removed while it uploads doesn't come back.
     await control.holdNext({ method: 'PUT', path: '*' });

@@ -12,6 +12,7 @@ import { type ApiError, NoAnswer } from '../../core/requests/api-error';
 import { LatestRequest } from '../../core/requests/latest-request';
 import { unansweredAfter } from '../../core/requests/unanswered-after';
 import { isExternalAddress } from '../../core/session/start-address';
+import { WayBack } from '../../core/way-back';
 import { TquiStepperModule } from '../../kit/media/stepper/tqui-stepper.module';
 import { textOf } from '../defect-kind';
 import { reportNumber } from '../defect-records';
@@ -93,6 +94,8 @@ export class ReportDefectComponent {
   /** Why a step is missing: the network was lost while a browser fetched it, and only a reload makes it try again. */
   protected readonly notFetched = new NoAnswer('Step not fetched');
 
+  /** Neither sent nor given up: whoever comes back from where a notification led goes on with it. */
+  private isOpen = false;
   private readonly isKioskReport = signal(false);
   protected readonly needsConfirmation = computed(
     () => this.isExternal && this.isNearMiss() && !this.isKioskReport(),
@@ -103,9 +106,13 @@ export class ReportDefectComponent {
   );
 
   constructor() {
+    const wayBack = inject(WayBack);
     onVisit({
       address: defectPage('report-defect'),
-      enter: () => this.begin(),
+      enter: () => {
+        const goesOn = wayBack.isUnderWay && this.isOpen && this.reporter.mo.items().length;
+        if (!goesOn) this.begin();
+      },
       leave: () => this.end(),
     });
   }
@@ -132,6 +139,7 @@ export class ReportDefectComponent {
     const report = newReport(this.reporter.value(), this.details.value());
     this.submission.ask(this.sender.send(report, captcha)).subscribe({
       next: (created) => {
+        this.isOpen = false;
         const queryParams = { defectNo: reportNumber(created), id: created.id };
         void this.router.navigate([defectPage('report-success')], {
           queryParams,
@@ -152,7 +160,10 @@ export class ReportDefectComponent {
       primaryBtn: {
         text: 'COMMON.LEAVE',
         class: 'bg-orange',
-        onClick: () => void this.router.navigateByUrl(wayOut()),
+        onClick: () => {
+          this.isOpen = false;
+          void this.router.navigateByUrl(wayOut());
+        },
       },
     });
   }
@@ -161,6 +172,7 @@ export class ReportDefectComponent {
     const query = this.router.routerState.root.snapshot.queryParamMap;
     const isNearMiss = query.get('type') !== 'general';
     this.end();
+    this.isOpen = true;
     this.reporter.clear();
     this.show(0);
     this.isConfirm.set(false);
