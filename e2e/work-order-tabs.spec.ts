@@ -48,3 +48,20 @@ test('the tabs open what the user may see', async ({ page, signIn, control }) =>
   await tab('Overview').click();
   await expect(page).toHaveURL(`${TABS}/overview`);
 });
+
+test('the notice of a lost network goes with the pages that keep it up to date', async ({ page, signIn }) => {
+  const notice = page.locator('.work-order-snackbar', { hasText: 'No Network Connection' });
+  const tab = (name: string) => page.getByRole('navigation').getByRole('button', { name, exact: true });
+  await signIn('technician');
+  await page.goto(`${TABS}/workorder/home`);
+  await expect(page.locator('app-card').first()).toBeVisible();
+  await page.evaluate(() => window.phone.network(false));
+  await expect(notice).toBeVisible();
+  await tab('Schedule').click();
+  await expect(page.locator('.tqui-weekly-calendar')).toBeVisible();
+  await tab('Work Order').click();
+  await expect(page.locator('.tqui-weekly-calendar')).toBeHidden();
+  await expect(notice).toBeVisible();
+  await tab('Draft').click();
+  await expect(notice).toBeHidden();
+});

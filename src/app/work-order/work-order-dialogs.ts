@@ -6,6 +6,9 @@ import { syncFailureDialog } from '../core/dialog/sync-failure-dialog';
 import type { ApiError } from '../core/requests/api-error';
 import type { SnackbarType } from '../kit/core/snackbar/snackbar-data';
 
+/** Pages that keep a notice on screen while there is no network. */
+const TELLS_OF_NETWORK = /^\/admin\/workOrderTabs\/(workorder|schedule)\/home/;
+
 /** The questions and notices that several work-order screens share. */
 @Service()
 export class WorkOrderDialogs {
@@ -53,6 +56,11 @@ export class WorkOrderDialogs {
   tellOfNetwork(online: boolean): void {
     if (online) this.dismissSnackbar();
     else this.showSnackbar('COMMON.NO_NETWORK_CONNECTION', 'warning', 0);
+  }
+
+  /** The page that comes next may have told the same already. */
+  forgetNetwork(): void {
+    if (!TELLS_OF_NETWORK.test(this.router.url)) this.dismissSnackbar();
   }
 
   /** Above the tab bar, where the tabs' styles lift it. A duration of 0 keeps it until it is dismissed. */

@@ -255,6 +255,11 @@ export class WorkOrderService extends WorkOrderRequests {
     this.dialogs.tellOfNetwork(online);
   }
 
+  /** For a page that is left: nobody would take its notice away when the network returns. */
+  forgetNetwork(): void {
+    if (!this.network.online()) this.dialogs.forgetNetwork();
+  }
+
   showSnackbar(key: string, type?: SnackbarType, duration?: number): void {
     this.dialogs.showSnackbar(key, type, duration);
   }

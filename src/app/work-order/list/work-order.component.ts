@@ -125,7 +125,10 @@ export class WorkOrderComponent {
         [this.workOrders.syncDataCompleted$, () => this.form().clearMarks()],
         [inject(AppLifecycle).resumed, () => this.refreshCards()],
       ],
-      leave: () => this.turn++,
+      leave: () => {
+        this.turn++;
+        this.workOrders.forgetNetwork();
+      },
     });
   }
 

@@ -87,6 +87,7 @@ export class ScheduleComponent {
         [this.workOrders.syncDataCompleted$, () => this.dayOrders.clearMarks()],
         [dayChange(inject(AppLifecycle).resumed), () => this.showNewDay()],
       ],
+      leave: () => this.workOrders.forgetNetwork(),
     });
     effect(() => {
       if (this.question().view === this.options.ownView()) this.filterSection()?.getStaff(OWN_OPTION);
