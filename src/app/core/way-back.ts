@@ -71,8 +71,10 @@ export class WayBack {
   private arrive(address: string): void {
     const last = this.address;
     this.address = address;
-    if (last && last !== address && !this.leads && this.hasOpenedRecord(address))
-      this.origins.set(address, last);
+    if (this.leads || last === address || !this.hasOpenedRecord(address)) return;
+    // Nobody wants to come back to a failure.
+    if (last && !last.includes('/generalError/')) this.origins.set(address, last);
+    else this.origins.delete(address);
   }
 
   private hasOpenedRecord(address: string): boolean {
