@@ -1,4 +1,4 @@
-import { Component, input, output } from '@angular/core';
+import { afterNextRender, Component, inject, Injector, input, output } from '@angular/core';
 import { RouterLink, RouterLinkActive } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { SideMenuButton, SideMenuSection } from './side-menu';
@@ -19,4 +19,15 @@ export class SideMenuComponent {
   readonly toggled = output<SideMenuButton>();
   /** A page was chosen; it opens by itself. */
   readonly chosen = output();
+
+  private readonly injector = inject(Injector);
+
+  /** What an entry low on the screen unfolds comes into view. */
+  protected toggle(entry: SideMenuButton, { currentTarget }: Event): void {
+    const section = (currentTarget as Element).closest('section');
+    this.toggled.emit(entry);
+    afterNextRender(() => section?.scrollIntoView({ block: 'nearest', behavior: 'smooth' }), {
+      injector: this.injector,
+    });
+  }
 }
