@@ -88,6 +88,11 @@ test('a list that failed can be had again, grows page by page, and is marked as 
   }
   expect(await control.requests({ path: 'notification/paging/all' })).toHaveLength(4);
 
+  await row(page, 'no. 24.').click();
+  await expect(page.locator('app-notification-list')).toBeHidden();
+  await page.evaluate(() => window.phone.back());
+  await expect(row(page, 'no. 24.')).toBeInViewport();
+
   await page.getByRole('button', { name: 'Mark all read' }).click();
   await expect(page.getByRole('button', { name: 'Mark all read' })).toBeDisabled();
   await expect(row(page, 'no. 1.')).toBeVisible();

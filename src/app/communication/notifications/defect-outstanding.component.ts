@@ -70,12 +70,16 @@ export class DefectOutstandingComponent {
   private initData(): void {
     const query = this.router.parseUrl(this.router.url).queryParamMap;
     const siteCode = query.get('siteCode');
-    this.params = {
+    const params = {
       siteCode,
       unit: query.get('unit'),
       value: Number(query.get('value')),
       urgent: query.get('isUrgentDefect'),
     };
+    const isSame = JSON.stringify(params) === JSON.stringify(this.params);
+    this.params = params;
+    // Back from a report the user finds their place.
+    if (this.wayBack.isUnderWay && isSame) return this.getDefectList();
     // What is shown may be another site's.
     this.list.clear();
     this.site.set('');

@@ -76,7 +76,9 @@ export class NotificationsComponent {
       next: (count) => this.notificationsService.hadUnRead.next(count > 0),
       error: (failure: unknown) => console.error('Unread notifications not counted', failure),
     });
-    this.list.load(null, pull).catch((failure: ApiError) => {
+    const isBack = this.wayBack.isUnderWay && this.notificationDatas().length > 0;
+    const rows = isBack ? this.list.renew() : this.list.load(null, pull);
+    rows.catch((failure: ApiError) => {
       if (this.notificationDatas().length) this.dialogs.showFailure(failure);
     });
   }

@@ -48,6 +48,20 @@ describe('PagedList', () => {
     expect(gesture.complete).toHaveBeenCalledOnce();
   });
 
+  it.each([
+    ['in front of the rows that are there', [8, 9, 1], [8, 9, 1, 2, 3, 4]],
+    ['alone when rows may be missing in between', [7, 8, 9], [7, 8, 9]],
+  ])('takes a renewed first page %s', async (_, first, shown) => {
+    void list.load({ status: '' });
+    answer(0, page(1, 2, 3));
+    void list.more();
+    answer(1, page(4));
+    const renewed = list.renew();
+    answer(2, page(...first));
+    await renewed;
+    expect(ids()).toEqual(shown);
+  });
+
   it('asks again for a page that failed', async () => {
     void list.load({ status: 'PENDING' });
     answer(0, page(1));

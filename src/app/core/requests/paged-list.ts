@@ -84,6 +84,19 @@ export class PagedList<Row, Query> {
     return this.finish(request, gesture);
   }
 
+  /**
+   * The first page anew, in front of the rows that are there: whoever comes back finds their place. For lists that grow
+   * at their top and lose nothing.
+   */
+  renew(): Promise<Page<Row> | undefined> {
+    const { query } = this;
+    if (query === undefined) return Promise.resolve(undefined);
+    const request = this.ask(query, this.firstPage, []).pipe(
+      tap((answer) => this.shown.update((shown) => this.renewed(shown, answer))),
+    );
+    return this.finish(request);
+  }
+
   /** The page after the last one that came. Nothing happens while a page is on its way. */
   more(gesture?: Gesture): Promise<Page<Row> | undefined> {
     if (this.busy() || this.query === undefined) {
@@ -138,6 +151,14 @@ export class PagedList<Row, Query> {
       total: answer.totalElements,
       totalPages: answer.totalPages,
     };
+  }
+
+  private renewed(shown: Shown<Row>, answer: Page<Row>): Shown<Row> {
+    const first = this.joined([], answer, this.firstPage);
+    const { rows } = this.joined(first.rows, { content: shown.rows }, this.firstPage);
+    // So much is new that rows may be missing in between.
+    if (rows.length === first.rows.length + shown.rows.length) return first;
+    return { ...shown, rows, total: first.total, totalPages: first.totalPages };
   }
 
   private empty(): Shown<Row> {
