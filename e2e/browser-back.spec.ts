@@ -9,7 +9,7 @@ test('the back button of a browser closes what is open before it leaves the page
   await page.getByRole('button', { name: 'UNREAD' }).first().click();
   const list = page.getByRole('heading', { name: 'Circular & Memo', exact: true });
   const detail = page.getByRole('heading', { name: 'Circular & Memo Details' });
-  await page.getByText('New duty roster for January').click();
+  await page.locator('app-document-card', { hasText: 'New duty roster for January' }).first().click();
   await expect(detail).toBeVisible();
   await page.getByRole('button', { name: 'Open Arrangements.pdf' }).click();
   const viewer = page.getByRole('dialog');
