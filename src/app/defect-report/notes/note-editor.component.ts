@@ -63,24 +63,36 @@ export class NoteEditorComponent {
   protected readonly noteValueChange = signal(false);
   /** When a new note was first sent: by this time the server knows one whose answer got lost. */
   private sentAt?: string;
+  /** Neither stored nor given up. */
+  private isOpen = false;
 
-  /** Without a note, for a new one. */
+  /** Without a note, for a new one. What was being written when a notification led away is still there. */
   updateNote(note?: DefectLog): void {
+    if (!this.isOpen || note?.id !== this.editNote()?.id) this.begin(note);
+    this.sheet().present();
+  }
+
+  private begin(note?: DefectLog): void {
+    this.isOpen = true;
     this.editNote.set(note);
     this.textareaValue.set(note?.content ?? '');
     this.noteValueChange.set(false);
     this.sentAt = undefined;
     this.photos.load(note?.defectAttachments ?? []);
-    this.sheet().present();
+  }
+
+  private dismiss(): void {
+    this.isOpen = false;
+    this.sheet().dismiss();
   }
 
   protected closeModal(): void {
     // What is being sent may come back.
     if (this.action.busy()) return;
-    if (!this.noteValueChange() && !this.photos.photos().some(isNew)) return this.sheet().dismiss();
+    if (!this.noteValueChange() && !this.photos.photos().some(isNew)) return this.dismiss();
     this.dialogs.ask({
       content: { text: 'DEFECT_REPORT.NO_SAVE_NOTE' },
-      primaryBtn: { text: 'COMMON.LEAVE', class: 'bg-orange', onClick: () => this.sheet().dismiss() },
+      primaryBtn: { text: 'COMMON.LEAVE', class: 'bg-orange', onClick: () => this.dismiss() },
     });
   }
 
@@ -89,7 +101,7 @@ export class NoteEditorComponent {
     const note = this.editNote();
     void this.action.run(note ? this.change(note) : this.add(), {
       done: () => {
-        this.sheet().dismiss();
+        this.dismiss();
         this.dialogs.showSnackbar(note ? 'DEFECT_REPORT.CHANGES_SAVED' : 'DEFECT_REPORT.NOTE_ADDED');
         this.saved.emit();
       },
