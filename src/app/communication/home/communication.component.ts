@@ -64,8 +64,11 @@ export class CommunicationComponent {
   protected readonly notice = inject(WorkOrderNotice);
   protected readonly summary = inject(HomeSummary);
 
+  private readonly isOffline = signal(false);
   /** In place of the widgets when there was no network to load them by. */
-  protected readonly failure = signal<NoAnswer | undefined>(undefined);
+  protected readonly failure = computed(() =>
+    this.isOffline() || this.summary.isOutOfReach() ? new NoAnswer('No network connection') : undefined,
+  );
   protected readonly scans = signal(0);
   protected readonly slide = signal(PATROL_SLIDE);
   private readonly today = signal(new Date());
@@ -102,9 +105,8 @@ export class CommunicationComponent {
     this.today.set(new Date());
     this.start.set(this.wayBack.isUnderWay ? this.place : 0);
     this.slide.set(PATROL_SLIDE);
-    const isOnline = this.network.online();
-    this.failure.set(isOnline ? undefined : new NoAnswer('No network connection'));
-    this.summary.enter(isOnline);
+    this.isOffline.set(!this.network.online());
+    this.summary.enter(!this.isOffline());
   }
 
   /** In the morning the phone wakes up where it was left. */

@@ -47,6 +47,21 @@ describe('what the home page shows', () => {
     expect(summary.myWorkOrderList().pending).toBe(0);
   });
 
+  it('is no figure at all when a device that calls itself connected reaches nobody', async () => {
+    core.signIn({ operationCodeList: ['OVK_OP:rMemoListApp', 'OVK_OP:rDefectList'] });
+    summary.enter(true);
+    (await core.asked(DOCUMENTS)).error(new ProgressEvent('error'));
+    (await core.asked('defect/homepage')).error(new ProgressEvent('error'));
+    await vi.waitFor(() => expect(summary.isLoading()).toBe(false));
+    expect(summary.isOutOfReach()).toBe(true);
+
+    summary.enter(true);
+    (await core.asked(DOCUMENTS)).flush(summaryOf(2));
+    (await core.asked('defect/homepage')).error(new ProgressEvent('error'));
+    await vi.waitFor(() => expect(summary.isLoading()).toBe(false));
+    expect(summary.isOutOfReach()).toBe(false);
+  });
+
   it('is that of the latest visit', async () => {
     core.signIn({ operationCodeList: ['OVK_OP:rMemoListApp'] });
     summary.enter(true);

@@ -1,6 +1,18 @@
 import { computed, inject, injectAsync, Service, signal } from '@angular/core';
-import { catchError, concat, EMPTY, from, merge, type Observable, Subscription, tap } from 'rxjs';
+import {
+  catchError,
+  concat,
+  from,
+  ignoreElements,
+  map,
+  merge,
+  type Observable,
+  of,
+  Subscription,
+  toArray,
+} from 'rxjs';
 import { holdsAny, type PermissionCode } from '../../core/permission/permission';
+import { isUnanswered } from '../../core/requests/api-error';
 import { UserService } from '../../core/session/user.service';
 import { PatrolStore } from '../../epatrol/patrol-store';
 import type { EDocumentHome } from '../e-document';
@@ -48,6 +60,8 @@ export class HomeSummary {
   private visit = new Subscription();
 
   readonly isLoading = signal(true);
+  /** Nothing has come of any load, though the device calls itself connected: there is no figure to show, not even 0. */
+  readonly isOutOfReach = signal(false);
   readonly showDot = signal(false);
   readonly showInProgressRoute = signal(false);
 
@@ -99,6 +113,7 @@ export class HomeSummary {
 
   private load(): void {
     this.isLoading.set(true);
+    this.isOutOfReach.set(false);
     this.documents.set([]);
     this.defectOrderList.set(NO_DEFECTS);
     this.myWorkOrderList.set(NO_WORK_ORDERS);
@@ -122,8 +137,12 @@ export class HomeSummary {
         settled(this.eDocuments.getEdocumentHomePage(), (documents) => this.eDocumentData.set(documents)),
       readsOrders && settled(this.notice.load),
     ].filter((load) => load !== false);
+    const known = merge(...lookUps).pipe(ignoreElements());
     this.visit.add(
-      concat(merge(...lookUps), merge(...loads)).subscribe({ complete: () => this.isLoading.set(false) }),
+      concat(known, merge(...loads).pipe(toArray())).subscribe((reached) => {
+        this.isOutOfReach.set(reached.length > 0 && !reached.includes(true));
+        this.isLoading.set(false);
+      }),
     );
   }
 
@@ -139,13 +158,19 @@ export class HomeSummary {
   }
 }
 
-/** Comes to its end whether there is an answer, a failure or neither. A failure leaves what is shown as it is. */
-function settled<T>(request: Observable<T>, use?: (answer: T) => void): Observable<unknown> {
+/**
+ * Comes to its end whether there is an answer, a failure or neither. A failure leaves what is shown as it is. Yields
+ * whether the server was reached.
+ */
+function settled<T>(request: Observable<T>, use?: (answer: T) => void): Observable<boolean> {
   return request.pipe(
-    tap((answer) => use?.(answer)),
+    map((answer) => {
+      use?.(answer);
+      return true;
+    }),
     catchError((failure: unknown) => {
       console.error('Part of the home page is missing', failure);
-      return EMPTY;
+      return of(!isUnanswered(failure));
     }),
   );
 }
