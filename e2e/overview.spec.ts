@@ -126,3 +126,17 @@ test('a technician sees the own month, in Chinese, once the server knows them', 
   await buildings.click();
   await expect(page.getByRole('checkbox').first()).toBeVisible();
 });
+
+test('a supervisor finds the charts on every visit', async ({ page, signIn }) => {
+  const tab = (name: string) => page.getByRole('navigation').getByRole('button', { name, exact: true });
+  await signIn('supervisor');
+  await page.goto(`${HOME}/sup`);
+  for (let visit = 1; visit <= 2; visit++) {
+    await expect(page.getByText('Teammates')).toBeInViewport();
+    await page.getByRole('tab', { name: 'Chart' }).click();
+    await expect(ring(page)).toBeInViewport();
+    await tab('Work Order').click();
+    await expect(page.locator('app-work-order')).toBeVisible();
+    await tab('Overview').click();
+  }
+});

@@ -37,7 +37,9 @@ export class SnapRowDirective {
   constructor() {
     afterRenderEffect(() => {
       this.pageCount();
-      const isTurned = this.shown !== undefined && this.shown !== this.index();
+      // Read in any case: on a screen that is still out of sight nothing below asks for it.
+      const index = this.index();
+      const isTurned = this.shown !== undefined && this.shown !== index;
       if (isTurned) this.reported = undefined;
       this.arrange(isTurned ? 'auto' : 'instant');
     });
