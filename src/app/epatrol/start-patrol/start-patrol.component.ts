@@ -124,6 +124,8 @@ export class StartPatrolComponent {
 
   private leave(): void {
     this.tabIndex.set(ACTION);
+    // After a patrol the guard may want the next route of the same building.
+    if (!this.router.url.startsWith(ADDRESS)) this.building.set(undefined);
     this.closeAllDialog();
     this.update.leave();
   }
