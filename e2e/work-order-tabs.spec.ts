@@ -65,3 +65,19 @@ test('the notice of a lost network goes with the pages that keep it up to date',
   await tab('Draft').click();
   await expect(notice).toBeHidden();
 });
+
+test('whoever comes without a network sees the orders of their trade when it returns', async ({
+  page,
+  signIn,
+}) => {
+  await signIn('supervisor');
+  await page.goto('/admin/communication');
+  await expect(page.getByRole('heading', { name: 'Hi, Winnie Lau!' })).toBeVisible();
+  await page.evaluate(() => window.phone.network(false));
+  await page.getByRole('button', { name: 'Menu' }).click();
+  await page.getByRole('link', { name: 'Work Order' }).click();
+  await expect(page.getByRole('button', { name: 'Retry' })).toBeVisible();
+  await page.evaluate(() => window.phone.network(true));
+  await expect(page.locator('app-card').first()).toBeVisible();
+  await expect(page.getByRole('button', { name: 'HVAC' })).toBeVisible();
+});

@@ -28,6 +28,7 @@ import type { FilterSelection } from '../filter-section/filter-option';
 import { WorkOrderFilterSectionComponent } from '../filter-section/work-order-filter-section.component';
 import { StoredViews } from '../local-changes/stored-views';
 import { OpenOrderComponent, type OrderVisit } from '../open-order.component';
+import { StaffMeService } from '../staff-me.service';
 import { type ListMode, WorkOrderToolbarComponent } from '../toolbar/work-order-toolbar.component';
 import type { WorkOrderCard } from '../work-order';
 import { WorkOrderSharedModule } from '../work-order-shared.module';
@@ -71,6 +72,7 @@ export class WorkOrderComponent {
   private readonly user = inject(UserService);
   private readonly views = inject(StoredViews);
   private readonly workOrders = inject(WorkOrderService);
+  private readonly staffMe = inject(StaffMeService);
   protected readonly question = inject(ListQuestion);
   protected readonly cards = inject(CardMode);
   protected readonly list = inject(ListModeForm);
@@ -137,7 +139,7 @@ export class WorkOrderComponent {
   private async enter(): Promise<void> {
     if (this.detail().isReturnedTo()) {
       // The user may have gone before the list behind the order was there.
-      if (this.awaited()) this.loadData();
+      if (this.awaited()) await this.loadData();
       return;
     }
     const turn = ++this.turn;
@@ -149,7 +151,7 @@ export class WorkOrderComponent {
 
     if (this.network.online()) this.restoreFilters();
     else if ((await this.workOrders.getUnsyncContent())?.length === 0) await this.views.clearMarks();
-    if (turn === this.turn) this.loadData();
+    if (turn === this.turn) await this.loadData();
   }
 
   private startWith({ showsMine, status, tradeCode, workOrderId }: ListAddress): void {
@@ -174,7 +176,11 @@ export class WorkOrderComponent {
 
   // Loading
 
-  protected loadData(): void {
+  protected async loadData(): Promise<void> {
+    const { turn } = this;
+    // Whoever came without a network isn't known as staff yet, nor is their trade.
+    if (this.network.online()) await this.staffMe.updateStaffMe().catch(() => undefined);
+    if (turn !== this.turn) return;
     if (this.network.online()) void this.chipOptions.load(this.question.chips);
     if (this.needsTrade && this.network.online())
       this.chooseTrade(this.routeTradeCode || this.workOrders.staffMeInfo.tradeCode);
@@ -219,7 +225,7 @@ export class WorkOrderComponent {
   /** What has changed since the last load; the list, and what has failed behind an order, is only loaded anew. */
   protected async refreshCards(): Promise<void> {
     if (this.detail().isOpen()) return;
-    if (this.failure()) this.loadData();
+    if (this.failure()) await this.loadData();
     else if (this.question.showType() === 'card') await this.cards.updateCardListByTime();
   }
 
