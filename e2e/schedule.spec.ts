@@ -170,3 +170,16 @@ test("in the morning a schedule left open shows the new day's orders", async ({ 
   await page.clock.fastForward('46:00:00');
   await expect(cards(page, 'Start Today')).toContainText('Check the switch room');
 });
+
+test('whoever comes without a network sees their day when it returns', async ({ page, signIn }) => {
+  await signIn('technician');
+  await page.goto('/admin/communication');
+  await expect(page.getByRole('heading', { name: 'Hi, Chan Ka Ming!' })).toBeVisible();
+  await page.evaluate(() => window.phone.network(false));
+  await button(page, 'Menu').click();
+  await page.getByRole('link', { name: 'Work Order' }).click();
+  await button(page, 'Schedule').click();
+  await expect(page.locator('.tqui-weekly-calendar')).toBeVisible();
+  await page.evaluate(() => window.phone.network(true));
+  await expect(cards(page, 'Start Today')).toHaveCount(2);
+});

@@ -1,4 +1,5 @@
 import { inject, Service } from '@angular/core';
+import { AppService } from '../core/app.service';
 import { InitDataService } from '../core/init-data.service';
 import { answerOf } from '../core/requests/answer-of';
 import { isUnanswered } from '../core/requests/api-error';
@@ -22,8 +23,20 @@ export class StaffMeService {
   private readonly storage = inject(CustomStorage);
   private readonly network = inject(Network);
 
+  /** Without a network, nor a stored record: to be asked for when it returns. */
+  private isMissing = false;
+
   constructor() {
-    inject(InitDataService).userLeft.subscribe(() => this.workOrders.setMyTrade(nobody));
+    inject(InitDataService).userLeft.subscribe(() => {
+      this.isMissing = false;
+      this.workOrders.setMyTrade(nobody);
+    });
+    inject(AppService).networkChange$.subscribe((online) => {
+      if (!online || !this.isMissing) return;
+      this.updateStaffMe().catch((failure: unknown) =>
+        console.error('The user is not known as staff', failure),
+      );
+    });
   }
 
   /**
@@ -46,6 +59,7 @@ export class StaffMeService {
 
   private take(answer: StaffMe, aamId: string): void {
     const info = staffMeInfoOf(answer);
+    this.isMissing = false;
     this.workOrders.setMyTrade(info);
     void this.storage.set<StoredStaffMe>(KEY, { ...info, aamId });
   }
@@ -53,6 +67,7 @@ export class StaffMeService {
   private async takeStored(aamId: string): Promise<boolean> {
     const stored = await this.storage.get<StoredStaffMe>(KEY);
     const isMine = stored?.aamId === aamId;
+    this.isMissing = !isMine;
     // Screens wait for the event, also when nothing is known.
     this.workOrders.setMyTrade(isMine ? stored : this.workOrders.staffMeInfo);
     return isMine;
