@@ -16,26 +16,27 @@ test('a page that nobody has signed in for speaks the language last used', async
 
 test('the way back from a refused page leads past it, or home when there is nothing before it', async ({
   page,
+  control,
+  signIn,
 }) => {
-  await page.goto('/gallery');
-  await page.getByRole('link', { name: 'Navigation bar' }).click();
-  await expect(page).toHaveURL(/navbar/);
+  await signIn('supervisor');
+  await page.goto('/admin/patrolRecordView/patrolRecords');
+  await expect(page.locator('app-card').first()).toBeVisible();
+  await control.failNext({ path: 'patrol/patrols/*', status: 403, body: { code: '10002' } });
+  await page.locator('app-card').first().click();
+  await page.getByRole('button', { name: 'Go Back' }).click();
+  await expect(page).toHaveURL(/patrolRecords$/);
+
   await page.goto('/generalError/10002');
   await page.getByRole('button', { name: 'Go Back' }).click();
-  await expect(page).toHaveURL(/gallery$/);
-
-  const fresh = await page.context().newPage();
-  await fresh.goto('/generalError/10002');
-  await fresh.getByRole('button', { name: 'Go Back' }).click();
-  await expect(fresh).toHaveURL(/login$/);
+  await expect(page).toHaveURL(/communication$/);
 });
 
 test('an address that leads nowhere says so, with a way back', async ({ page }) => {
-  await page.goto('/gallery');
   await page.goto('/admin/yesterday');
   await expect(page.getByRole('heading')).toHaveText('Content Not Available');
   await page.getByRole('button', { name: 'Go Back' }).click();
-  await expect(page).toHaveURL(/gallery$/);
+  await expect(page).toHaveURL(/login$/);
 });
 
 test('the way out can be scrolled to on the smallest phone with larger text', async ({ page }) => {

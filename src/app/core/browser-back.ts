@@ -1,59 +1,54 @@
-import {
-  type LocationChangeEvent,
-  type LocationChangeListener,
-  PathLocationStrategy,
-  PlatformLocation,
-} from '@angular/common';
+import { PathLocationStrategy, PlatformLocation } from '@angular/common';
 import { inject, Injector, Service } from '@angular/core';
 import { Router } from '@angular/router';
-import { Runtime } from '../platform/runtime';
-import { pressBack } from './phone-back';
-import { isExternalAddress } from './session/start-address';
+import { isLastPage, pressBack } from './phone-back';
 import { WayBack } from './way-back';
 
-/** What the history holds of an entry. */
-interface Entry {
-  /** The router's. */
-  readonly navigationId?: number;
-  /** Whoever comes here is leaving the app. */
-  readonly isOutside?: boolean;
-}
-
 /**
- * The back button of a browser, WeChat's too, does what Android's does in the phone app. The browser tells of it only
- * when it has gone back: where the page stays, it has to come forward again.
+ * The back button of a browser, WeChat's too, does what Android's does in the phone app. The history holds one entry of
+ * the app, whatever page it shows, and a second one before it: whoever comes to that one has pressed the button, and is
+ * brought forward again.
  */
 @Service({ autoProvided: false })
 export class BrowserBack extends PathLocationStrategy {
-  private readonly runtime = inject(Runtime);
   /** The router itself needs the addresses first. */
   private readonly injector = inject(Injector);
+  private isInside = false;
+  private isLeaving = false;
 
   constructor() {
     super(inject(PlatformLocation));
   }
 
-  override onPopState(follow: LocationChangeListener): void {
-    if (isExternalAddress()) addEventListener('click', () => this.stayBefore(), { once: true });
-    super.onPopState((event) => {
-      if (this.runtime.native || event.type !== 'popstate' || !this.isTaken(event)) follow(event);
-    });
+  override pushState(...page: Parameters<PathLocationStrategy['pushState']>): void {
+    this.replaceState(...page);
   }
 
-  private isTaken({ state }: LocationChangeEvent): boolean {
-    const { navigationId, isOutside } = (state ?? {}) as Entry;
-    if (navigationId === this.injector.get(Router).lastSuccessfulNavigation()?.id) return true;
-    let isLeft = false;
-    pressBack(() => (isLeft = true));
-    if (isLeft && isOutside) this.back();
-    else if (!isLeft && !this.injector.get(WayBack).isUnderWay) this.forward();
-    return !isLeft || !!isOutside;
+  override onPopState(): void {
+    // Browsers pass over an entry that was made before the user did anything
+    addEventListener('click', () => this.enter(), true);
+    addEventListener('popstate', ({ state }) => this.arrive(!!state?.isOutside));
   }
 
-  /** Whoever comes by a public link has nothing of the app behind them: nobody would tell of the button. */
-  private stayBefore(): void {
+  private enter(): void {
+    if (this.isInside) return;
+    this.isInside = true;
+    this.isLeaving = false;
     const { state } = history;
-    history.replaceState({ isOutside: true } satisfies Entry, '');
+    history.replaceState({ isOutside: true }, '');
     history.pushState(state, '');
+  }
+
+  private arrive(isOutside: boolean): void {
+    if (isOutside && this.isLeaving) this.back();
+    else if (isOutside) this.forward();
+    else if (!this.isLeaving) pressBack(() => this.leavePage());
+  }
+
+  private leavePage(): void {
+    if (!isLastPage(this.injector.get(Router).url)) return void this.injector.get(WayBack).go();
+    this.isInside = false;
+    this.isLeaving = true;
+    this.back();
   }
 }

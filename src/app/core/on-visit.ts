@@ -44,7 +44,7 @@ export function onVisit<Events extends unknown[] = []>(visits: Visits<Events>): 
   const begin = () => {
     if (right !== undefined && !holdsAny(user.codes(), right)) {
       end();
-      return void router.navigateByUrl('/admin/generalError/noAccessToPages');
+      return void router.navigateByUrl('/admin/generalError/noAccessToPages', { replaceUrl: true });
     }
     visit?.unsubscribe();
     const current = (visit = new Subscription());

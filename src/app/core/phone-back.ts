@@ -3,6 +3,11 @@ import { isOnScreen } from './is-on-screen';
 const topmost = (selector: string, within: ParentNode) =>
   [...within.querySelectorAll<HTMLElement>(selector)].findLast(isOnScreen);
 
+/** Behind them there is nothing of the app: the back button leaves it. */
+export const isLastPage = (address: string): boolean =>
+  ['/login', '/admin/communication', '/wechat/wechatTabs/home'].includes(address) ||
+  address.startsWith('/external/');
+
 /** While a page makes way for the next one, both are on screen. */
 function isMakingWay(element: Element): boolean {
   const next = element.closest('.ion-page')?.nextElementSibling;

@@ -9,12 +9,9 @@ import { Keyboard } from '../platform/keyboard';
 import { OrientationLock } from '../platform/orientation-lock';
 import { Runtime } from '../platform/runtime';
 import { InitDataService } from './init-data.service';
-import { pressBack } from './phone-back';
+import { isLastPage, pressBack } from './phone-back';
 import { setLocalItem } from './settings/local-item';
 import { WayBack } from './way-back';
-
-/** The pages on which Android's back button leaves the app. */
-const lastPages = ['/login', '/admin/communication'];
 
 /** What the app arranges with the phone once, when it has come up. */
 @Service()
@@ -49,7 +46,7 @@ export class PhoneSetUp {
   }
 
   private leavePage(): void {
-    if (lastPages.includes(this.router.url)) void this.lifecycle.minimise();
+    if (isLastPage(this.router.url)) void this.lifecycle.minimise();
     else void this.wayBack.go();
   }
 

@@ -1,4 +1,3 @@
-import { Location } from '@angular/common';
 import { Component, computed, ElementRef, inject, input, output } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
@@ -19,13 +18,12 @@ import { type ApiError, isUnanswered } from '../requests/api-error';
 import { UserService } from '../session/user.service';
 import { AppStoreLink, NavbarIcon, OvkStatus } from '../settings/enumerations';
 import { getLocalItem } from '../settings/local-item';
+import { WayBack } from '../way-back';
 import { CopyRowComponent } from './copy-row.component';
 import { ErrorDialogComponent } from './error-dialog.component';
 import { NoNetworkSymbolComponent } from './no-network-symbol.component';
 import { failedLoadContent, type PageContent, pageContentOf } from './page-content';
 
-/** Reached without a page of their own whose request failed. */
-const DIRECT = ['eDocNotAvailable', 'noSuchPage', '30006'];
 const STORES: Readonly<Record<string, string>> = { google: AppStoreLink.Google, baidu: AppStoreLink.Huawei };
 
 /**
@@ -50,11 +48,9 @@ const STORES: Readonly<Record<string, string>> = { google: AppStoreLink.Google, 
 export class ErrorPageComponent {
   private readonly route = inject(ActivatedRoute).snapshot;
   private readonly router = inject(Router);
-  private readonly location = inject(Location);
+  private readonly wayBack = inject(WayBack);
   private readonly platform = inject(Platform);
   private readonly runtime = inject(Runtime);
-  /** A browser goes back in its history by itself. */
-  protected readonly isPhone = this.runtime.native;
   private readonly lifecycle = inject(AppLifecycle);
   private readonly otherApps = inject(OtherApps);
   private readonly splashScreen = inject(SplashScreen);
@@ -139,10 +135,10 @@ export class ErrorPageComponent {
 
   private goBack(): void {
     if (this.code() === 'notExistPhone') return this.onBtnClick.emit();
-    // The page whose request failed would only fail again; it may also have been the first one.
-    const steps = DIRECT.includes(this.code()) ? 1 : 2;
-    if (history.length > steps) this.location.historyGo(-steps);
-    else void this.router.navigateByUrl('/', { replaceUrl: true });
+    // What concerns the whole app has no page before it that would fare better.
+    if (this.router.url.startsWith('/generalError/'))
+      void this.router.navigateByUrl('/', { replaceUrl: true });
+    else void this.wayBack.go();
   }
 
   private complete(content: PageContent | undefined): PageContent | undefined {

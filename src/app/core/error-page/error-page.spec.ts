@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute, convertToParamMap, Router } from '@angular/router';
 import { provideTranslateService, TranslateService } from '@ngx-translate/core';
-import { Subject } from 'rxjs';
+import { NEVER, Subject } from 'rxjs';
 import en from '../../../assets/i18n/en.json';
 import { Network } from '../../platform/network';
 import { NoAnswer } from '../requests/api-error';
@@ -17,7 +17,7 @@ describe('ErrorPageComponent', () => {
       providers: [
         provideTranslateService({ lang: 'en' }),
         { provide: ActivatedRoute, useValue: { snapshot } },
-        { provide: Router, useValue: {} },
+        { provide: Router, useValue: { events: NEVER } },
         { provide: Network, useValue: network },
         { provide: UserService, useValue: { permissions: [] } },
       ],

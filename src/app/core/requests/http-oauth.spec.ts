@@ -68,13 +68,15 @@ describe('HttpOauth', () => {
     ['50004', ['/generalError', 'maintenance']],
   ])('settles %s itself by opening %j', async (code, route) => {
     expect(await endOf(code)).toBe('settled');
-    expect(core.router.navigate).toHaveBeenCalledWith(route);
+    expect(core.router.navigate).toHaveBeenCalledWith(route, {
+      replaceUrl: route[0] === '/admin/generalError',
+    });
   });
 
   it('drops the token on 10000, or the login page would send the user back', async () => {
     holdTokens(900);
     expect(await endOf('10000')).toBe('settled');
-    expect(core.router.navigate).toHaveBeenCalledWith(['/login']);
+    expect(core.router.navigate).toHaveBeenCalledWith(['/login'], { replaceUrl: false });
     expect(getLocalItem('access_token')).toBeNull();
   });
 
@@ -97,7 +99,7 @@ describe('HttpOauth', () => {
     expect(await endOf('20010', { background: true })).toMatchObject({ code: '20010' });
     expect(dialogs.options.isOpen).toBe(true);
     expect(await endOf('10000', { background: true })).toMatchObject({ code: '10000' });
-    expect(core.router.navigate).toHaveBeenCalledExactlyOnceWith(['/login']);
+    expect(core.router.navigate).toHaveBeenCalledExactlyOnceWith(['/login'], { replaceUrl: false });
   });
 
   it('reads the code of a failed file request', async () => {

@@ -127,7 +127,8 @@ export class HttpOauth {
         if (!route || (background && !endsSession(body))) return throwError(() => body);
         // With the token still there the login page would send the user straight back.
         if (body.code === '10000') this.sessionEnd.clearLocalToken();
-        void this.router.navigate(route);
+        // Nobody is led back to a page that would only fail again. What concerns the whole app leaves it as it is.
+        void this.router.navigate(route, { replaceUrl: route[0].startsWith('/admin/') });
         return settled;
       }),
     );

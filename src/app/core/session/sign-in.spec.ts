@@ -276,7 +276,9 @@ describe('sign-in at the start', () => {
     (await core.asked('upsertDevice')).flush(null);
     (await core.asked('user/operation')).flush({ code: '50002' }, refuse);
     expect(await signedIn).toBe(false);
-    expect(core.router.navigate).toHaveBeenCalledWith(['/generalError', 'outOfDate']);
+    expect(core.router.navigate).toHaveBeenCalledWith(['/generalError', 'outOfDate'], {
+      replaceUrl: false,
+    });
     expect(core.router.navigateByUrl).toHaveBeenCalledOnce();
   });
 });

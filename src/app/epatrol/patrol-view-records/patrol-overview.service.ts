@@ -43,6 +43,6 @@ export class PatrolOverviewService {
   }
 
   handleError(): void {
-    void this.router.navigateByUrl('/generalError/10002');
+    void this.router.navigateByUrl('/admin/generalError/10002', { replaceUrl: true });
   }
 }

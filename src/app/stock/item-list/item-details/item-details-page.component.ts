@@ -42,7 +42,6 @@ export class ItemDetailsPageComponent {
   private arrive({ itemID, itemCode }: Partial<Record<string, string>>): void {
     this.location.replaceState('/admin/inventory/details', '', { itemID, itemCode });
     if (itemID) this.item.set({ itemID, itemCode: itemCode ?? '' });
-    else if (history.length > 1) this.location.back();
     else void this.router.navigateByUrl('/admin/inventory', { replaceUrl: true });
   }
 }
