@@ -7,7 +7,7 @@ const pageOf = (address: string) => address.split(/[?#]/, 1)[0];
 
 /**
  * Leaves a page for the one that led to it: once, however often the user taps meanwhile. The toolkit's stack of pages
- * knows that one. The history doesn't: whoever returns to a page by its address stands after the page just left.
+ * knows that one. The browser's history doesn't: see `BrowserBack`.
  */
 @Service()
 export class WayBack {
@@ -18,7 +18,7 @@ export class WayBack {
   /** Asked for a record that the user has closed since. */
   private closedAt = '';
   /**
-   * Where the user was when he opened a record from elsewhere, by the record's address. The stack doesn't know: it goes
+   * Where the user was when a record was opened from elsewhere, by the record's address. The stack doesn't know: it goes
    * back to a page that it holds already, and takes what stood on it away.
    */
   private readonly origins = new Map<string, string>();
