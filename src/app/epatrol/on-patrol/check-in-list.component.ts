@@ -22,7 +22,7 @@ const TYPICAL_ROW = 76;
   selector: 'app-check-in-list',
   imports: [StopBadgeComponent, StopPlaceComponent, TranslatePipe],
   templateUrl: './check-in-list.component.html',
-  styleUrl: './check-in-list.component.scss',
+  styleUrls: ['../stop-badge/stop-row.scss', './check-in-list.component.scss'],
 })
 export class CheckInListComponent {
   readonly stops = input.required<readonly PatrolLocationVo[]>();

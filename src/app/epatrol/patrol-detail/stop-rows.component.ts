@@ -23,7 +23,7 @@ function connectorTo({ status }: StopRow): string {
     TranslatePipe,
   ],
   templateUrl: './stop-rows.component.html',
-  styleUrl: './stop-rows.component.scss',
+  styleUrls: ['../stop-badge/stop-row.scss', './stop-rows.component.scss'],
   host: { role: 'list' },
 })
 export class StopRowsComponent {
