@@ -1,9 +1,9 @@
 import type { Clock } from '../clock.ts';
 import type { Company } from '../company.ts';
+import { visibleTo as defectsFor } from '../defects/list.ts';
 import { makeDefects } from '../defects/make-defects.ts';
 import { makeDocuments } from '../documents/documents.ts';
 import { makeEDocuments } from '../e-documents/e-documents.ts';
-import { visibleTo as defectsFor } from '../defects/list.ts';
 import type { Account } from '../users/accounts.ts';
 import { visibleTo as ordersFor } from '../work-orders/query.ts';
 import { makeWorkOrders } from '../work-orders/work-orders.ts';

@@ -1,6 +1,6 @@
+import type { BackEnd } from '../back-end.ts';
 import { dateCounts, isWithin, type PeriodQuery } from '../date-counts.ts';
 import { type AddPaths, needs } from '../family.ts';
-import type { BackEnd } from '../back-end.ts';
 import type { Account } from '../users/accounts.ts';
 import { filterOf, hasTenant, one, visibleTo, type WorkOrderQuery } from './query.ts';
 import { allTechnicians, staffIdsOf, type Technician } from './technicians.ts';

@@ -1,8 +1,8 @@
 import { NgModule } from '@angular/core';
 import { provideRouter, type Routes, withPreloading, withRouterConfig } from '@angular/router';
-import { DeferLoadPreloadingStrategy } from './defer-load-preloading.strategy';
 import { ErrorPageComponent } from './core/error-page/error-page.component';
 import { ErrorCodeGuard } from './core/session/error-code.guard';
+import { DeferLoadPreloadingStrategy } from './defer-load-preloading.strategy';
 import { galleryRoutes } from './gallery/gallery.routes';
 
 const deferLoad = { deferLoad: true };

@@ -1,6 +1,7 @@
 import { inject, Service } from '@angular/core';
 import type { Observable } from 'rxjs';
 import { Api } from '../core/requests/api';
+import { UserService } from '../core/session/user.service';
 import type { StaffMe } from '../work-order/staff-me-info';
 
 /** For which trades and buildings the user is notified of new work orders. */
@@ -27,6 +28,12 @@ const CONFIG = 'param/workOrderNotificationConfig/me';
 @Service()
 export class WorkOrderNotificationService {
   private readonly api = inject(Api);
+  private readonly user = inject(UserService);
+
+  /** Who leads others chooses among trades; everybody else is told of their own. */
+  choosesTrades(): boolean {
+    return ['OVK_OP:rWOSup', 'OVK_OP:rWOMgr'].some((right) => this.user.hasPermission(right));
+  }
 
   /** Two empty lists for a user who has never had any. */
   getUserWorkOrderNotificationConfig(): Observable<WorkOrderNotificationConfig> {

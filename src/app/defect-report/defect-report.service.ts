@@ -19,6 +19,7 @@ import type {
   Rejection,
   TypeChange,
 } from './defect-bodies';
+import type { DefectSite, Place } from './defect-places';
 import type {
   AssignedGroup,
   AssigneeUser,
@@ -29,7 +30,6 @@ import type {
   DefectTypeHistoryEntry,
 } from './defect-records';
 import type { DefectDashboard, DefectDateCounts, DefectOverview, DefectTypeCount } from './defect-statistics';
-import type { DefectSite, Place } from './defect-places';
 
 type Id = string | number;
 

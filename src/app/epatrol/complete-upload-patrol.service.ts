@@ -5,8 +5,8 @@ import { UserState } from '../core/session/user-state';
 import { UserService } from '../core/session/user.service';
 import { AppLifecycle } from '../platform/app-lifecycle';
 import { Network } from '../platform/network';
-import { yearFirst } from './device/patrol-texts';
 import { KioskSession } from './device/kiosk-session';
+import { yearFirst } from './device/patrol-texts';
 import { EpatrolDefectReportService } from './epatrol-defect-report.service';
 import { PatrolStore } from './patrol-store';
 

@@ -4,8 +4,8 @@ import { DateService } from '../../core/date/date.service';
 import { CodeTables } from '../../core/session/code-tables';
 import type { Language } from '../../core/session/language';
 import type { CommunicationDocument } from './communication-document';
-import { getAcknowledgeTip } from './due-text';
 import { priorities } from './document-kind';
+import { getAcknowledgeTip } from './due-text';
 
 /** What cards, detail and acknowledge bar say of a document, in the user's language. For a component's fields. */
 export function documentTexts(document: Signal<CommunicationDocument>) {

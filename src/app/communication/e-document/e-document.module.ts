@@ -1,7 +1,7 @@
 import { NgModule } from '@angular/core';
 import { RouterModule } from '@angular/router';
-import { EPayslipComponent } from './e-payslip/e-payslip.component';
 import { ELetterComponent } from './e-letter/e-letter.component';
+import { EPayslipComponent } from './e-payslip/e-payslip.component';
 import { ETaxComponent } from './e-tax/e-tax.component';
 import { EDocumentComponent } from './hub/e-document.component';
 

@@ -27,8 +27,6 @@ import { isOutdated, notifiedBuildings } from './notified-buildings';
 /** The login page and the settings write it, too: both open a banner that was closed. */
 const BANNER = 'showWorkOrderBanner';
 
-const LEADS = ['OVK_OP:rWOSup', 'OVK_OP:rWOMgr'];
-
 /** Of which new work orders the user hears, as the banner of the home page tells it. */
 @Service({ autoProvided: false })
 export class WorkOrderNotice {
@@ -96,9 +94,9 @@ export class WorkOrderNotice {
       .pipe(tap((buildings) => this.buildings.set(buildings)));
   }
 
-  /** Who leads others may leave their own trade to them. Of somebody who is no staff nothing is asked. */
+  /** None for who chooses among trades. Of somebody who is no staff nothing is asked. */
   private neededTrade(): Observable<string | undefined> {
-    if (LEADS.some((right) => this.user.hasPermission(right))) return of(undefined);
+    if (this.requests.choosesTrades()) return of(undefined);
     if (this.ownTrade) return of(this.ownTrade);
     return this.requests.getStaffMe().pipe(
       map(({ staff }) => (this.ownTrade = staff[0]?.tradeCode)),

@@ -6,6 +6,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { iconLabel, isWayOut, resolveNavbarIcon } from '../navbar/navbar-icon';
 import { SearchFieldComponent } from '../search-field.component';
 import { NavbarIcon } from '../settings/enumerations';
+import { BarSearchComponent } from './bar-search.component';
 
 /**
  * A top bar that says what is shown and can turn into a search, which takes all of it. What is marked `barEnd` stands at
@@ -13,7 +14,7 @@ import { NavbarIcon } from '../settings/enumerations';
  */
 @Component({
   selector: 'app-search-toolbar',
-  imports: [IonToolbar, SearchFieldComponent, TranslatePipe],
+  imports: [BarSearchComponent, IonToolbar, SearchFieldComponent, TranslatePipe],
   templateUrl: './search-toolbar.component.html',
   styleUrls: ['../navbar/bar.scss', './search-toolbar.component.scss'],
 })

@@ -1,5 +1,6 @@
 import { computed, inject, linkedSignal, Service } from '@angular/core';
 import { map, type Observable, of, switchMap } from 'rxjs';
+import { Figure } from '../../core/figure/figure';
 import { UserService } from '../../core/session/user.service';
 import { typeTables } from '../../defect-report/defect-kind';
 import type { DefectSite } from '../../defect-report/defect-places';
@@ -8,7 +9,6 @@ import { type CodeOption, DefectTables } from '../../defect-report/defect-tables
 import { handleDefectTypeIcon } from '../../defect-report/defect-type-icon';
 import type { DefectToolbarInfo } from '../../defect-report/toolbar/defect-toolbar.component';
 import type { TreeListNode } from '../../defect-report/tree-list/tree-list-node';
-import { Figure } from '../../core/figure/figure';
 import {
   buildingTree,
   categoriesOf,

@@ -1,9 +1,9 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { TquiLineGraphModule } from '../../kit/core/line-graph/tqui-line-graph.module';
-import { yAxisOf } from '../date-count-series';
 import type { Figure } from '../../core/figure/figure';
 import { FigureComponent } from '../../core/figure/figure.component';
+import { TquiLineGraphModule } from '../../kit/core/line-graph/tqui-line-graph.module';
+import { yAxisOf } from '../date-count-series';
 import type { PeriodChoice } from '../period-choice';
 import { textsOf } from './categories';
 import { DefectStatisticsState } from './defect-statistics-state';

@@ -1,11 +1,11 @@
 import { Component, inject } from '@angular/core';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
+import { FigureComponent } from '../../core/figure/figure.component';
 import { onVisit } from '../../core/on-visit';
 import { DefectToolbarComponent } from '../../defect-report/toolbar/defect-toolbar.component';
 import { TreeListSelectModalComponent } from '../../defect-report/tree-list/tree-list-select-modal.component';
 import { BuildingChipComponent } from '../building-chip.component';
-import { FigureComponent } from '../../core/figure/figure.component';
 import { DefectFilterSectionComponent } from './defect-filter-section.component';
 import { COUNTS_GENERAL_DEFECTS, COUNTS_NEAR_MISSES, DefectStatisticsState } from './defect-statistics-state';
 import { OngoingDefectsComponent } from './ongoing-defects.component';

@@ -1,12 +1,12 @@
 import { Component, computed, effect, inject, input, untracked } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { Figure } from '../../core/figure/figure';
+import { FigureComponent } from '../../core/figure/figure.component';
 import type { Query } from '../../core/requests/api';
 import { TquiDoughnutChartModule } from '../../kit/core/doughnut-chart/tqui-doughnut-chart.module';
 import type { CompletedDashboard, OverviewQuery } from '../../work-order/work-order-overview';
 import { WorkOrderService } from '../../work-order/work-order.service';
 import { durationText } from '../duration';
-import { Figure } from '../../core/figure/figure';
-import { FigureComponent } from '../../core/figure/figure.component';
 import { type KeyFigure, KeyFiguresComponent } from '../key-figures.component';
 import { OverviewState } from './overview-state';
 

@@ -1,11 +1,11 @@
 import { Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import type { Figure } from '../../core/figure/figure';
+import { FigureComponent } from '../../core/figure/figure.component';
 import { TquiLineGraphModule } from '../../kit/core/line-graph/tqui-line-graph.module';
 import { TquiArrowHeaderModule } from '../../kit/fields/arrow-header/tqui-arrow-header.module';
 import { TquiButtonToggleModule } from '../../kit/fields/button-toggle/tqui-button-toggle.module';
 import { yAxisOf } from '../date-count-series';
-import type { Figure } from '../../core/figure/figure';
-import { FigureComponent } from '../../core/figure/figure.component';
 import type { PeriodChoice } from '../period-choice';
 
 /** I18n keys: over the period, and in place of an empty line. */

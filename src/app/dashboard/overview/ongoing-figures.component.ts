@@ -1,10 +1,10 @@
 import { Component, computed, effect, inject, input, untracked } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
+import { Figure } from '../../core/figure/figure';
 import type { Query } from '../../core/requests/api';
 import type { OngoingWorkOrderCounts } from '../../work-order/work-order-overview';
 import { WorkOrderService } from '../../work-order/work-order.service';
 import { DoughnutChartComponent } from '../doughnut-card.component';
-import { Figure } from '../../core/figure/figure';
 import { type KeyFigure, KeyFiguresComponent } from '../key-figures.component';
 import { assignedOf, statusSlices } from './ongoing-orders';
 import { OverviewState } from './overview-state';

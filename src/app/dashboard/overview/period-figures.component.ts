@@ -2,12 +2,12 @@ import { Component, computed, effect, inject, input, untracked } from '@angular/
 import { TranslateService } from '@ngx-translate/core';
 import { map } from 'rxjs';
 import { DateService } from '../../core/date/date.service';
+import { Figure } from '../../core/figure/figure';
 import type { Query } from '../../core/requests/api';
 import { isUnanswered } from '../../core/requests/api-error';
 import type { OverviewQuery } from '../../work-order/work-order-overview';
 import { WorkOrderService } from '../../work-order/work-order.service';
 import { countsOver } from '../date-count-series';
-import { Figure } from '../../core/figure/figure';
 import { PeriodChoice } from '../period-choice';
 import { CompletionFiguresComponent } from './completion-figures.component';
 import { type CountedAs, LineChartComponent } from './line-chart.component';

@@ -4,8 +4,8 @@ import { holdTokens, setUpCore } from '../../core/session/session.testing';
 import { UserState } from '../../core/session/user-state';
 import { setLocalItem } from '../../core/settings/local-item';
 import { EpatrolService } from '../epatrol.service';
-import { running } from '../upload/patrol-lists.testing';
 import { PatrolStore } from '../patrol-store';
+import { running } from '../upload/patrol-lists.testing';
 
 const stamps: Record<string, number> = { aclCheckFlag: 1, nfcUpdateTime: 1, routeUpdateTime: 1 };
 

@@ -1,4 +1,4 @@
-import { inject, Injectable, signal } from '@angular/core';
+import { inject, Service, signal } from '@angular/core';
 import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
 import { answerOf } from '../../core/requests/answer-of';
 import { type ApiError, noConnection } from '../../core/requests/api-error';
@@ -8,7 +8,7 @@ import type { NfcLocation, NfcToolRoute } from './nfc-tool-records';
 import { NfcToolService } from './nfc-tool.service';
 
 /** The checkpoints of the route whose tags are being written, and the one that is shown. */
-@Injectable()
+@Service({ autoProvided: false })
 export class RouteLocations {
   private readonly service = inject(NfcToolService);
   private readonly network = inject(Network);

@@ -1,4 +1,4 @@
-import { inject, Injectable, signal } from '@angular/core';
+import { inject, Service, signal } from '@angular/core';
 import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
 import { answerOf } from '../../core/requests/answer-of';
 import { LatestRequest } from '../../core/requests/latest-request';
@@ -15,7 +15,7 @@ interface ReadTag {
 }
 
 /** Tells of the tag that has touched the phone last. */
-@Injectable()
+@Service({ autoProvided: false })
 export class TagReading {
   private readonly nfc = inject(Nfc);
   private readonly service = inject(NfcToolService);

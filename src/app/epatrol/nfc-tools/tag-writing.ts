@@ -1,4 +1,4 @@
-import { computed, inject, Injectable, signal } from '@angular/core';
+import { computed, inject, Service, signal } from '@angular/core';
 import { environment } from '../../../environments/environment';
 import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
 import { answerOf } from '../../core/requests/answer-of';
@@ -13,7 +13,7 @@ import { RouteLocations } from './route-locations';
  * Makes a tag that touches the phone the tag of a checkpoint. It belongs to the page, not to the screen of the checkpoint:
  * the user may leave that before the server has answered.
  */
-@Injectable()
+@Service({ autoProvided: false })
 export class TagWriting {
   private readonly nfc = inject(Nfc);
   private readonly service = inject(NfcToolService);

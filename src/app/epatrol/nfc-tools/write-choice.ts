@@ -1,4 +1,4 @@
-import { computed, inject, Injectable, signal } from '@angular/core';
+import { computed, inject, Service, signal } from '@angular/core';
 import type { Observable } from 'rxjs';
 import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
 import { answerOf } from '../../core/requests/answer-of';
@@ -21,7 +21,7 @@ const optionOf = ({ id, name }: { id: IdOption['key']; name: string }): IdOption
 const NO_ERRORS = { mo: '', build: '', patrolRoute: '' };
 
 /** Whose tags are to be written: a management office, one of its buildings and one of the routes there. */
-@Injectable()
+@Service({ autoProvided: false })
 export class WriteChoice {
   private readonly service = inject(NfcToolService);
   private readonly network = inject(Network);

@@ -2,8 +2,8 @@ import { Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { getAvatarColor } from '../../core/avatar';
 import { NamedIconComponent } from '../../core/named-icon.component';
-import { isNearMiss } from '../patrol-defect/defect-category';
 import { DefectCategoryComponent } from '../../defect-report/defect-category.component';
+import { isNearMiss } from '../patrol-defect/defect-category';
 import type { PatrolDefect } from '../patrol-records';
 
 /** A defect as it was reported on a patrol. */

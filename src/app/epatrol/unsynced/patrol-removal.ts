@@ -3,8 +3,8 @@ import { EpatrolDefectReportService } from '../epatrol-defect-report.service';
 import { DefectPhotos, photosOfDefects } from '../patrol-defect/defect-photos';
 import type { PatroledRoute } from '../patrol-records';
 import { PatrolStore } from '../patrol-store';
-import { photosOfCheckIns } from '../upload/check-in-photos';
 import type { CheckInItem, DefectItem, ReasonItem } from '../unsynced-patrol-items';
+import { photosOfCheckIns } from '../upload/check-in-photos';
 
 /** The end of a patrol can't be removed. */
 export type RemovableItem = CheckInItem | ReasonItem | DefectItem;

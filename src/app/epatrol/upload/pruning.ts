@@ -1,7 +1,7 @@
 import { inject, Service } from '@angular/core';
 import { EpatrolService } from '../epatrol.service';
-import type { PatrolLists } from '../patrol-records';
 import { DefectPhotos, photosOfDefects } from '../patrol-defect/defect-photos';
+import type { PatrolLists } from '../patrol-records';
 import { PatrolStore } from '../patrol-store';
 import { photosOfCheckIns } from './check-in-photos';
 import { PRUNED_LISTS } from './pruned-lists';

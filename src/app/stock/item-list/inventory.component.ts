@@ -17,8 +17,8 @@ import { InventoryService } from './inventory.service';
 import { ItemDetailsComponent } from './item-details/item-details.component';
 import { ItemFilterSheetsComponent } from './item-filter-sheets.component';
 import { ItemFilters } from './item-filters';
-import { ItemResultsComponent } from './item-results.component';
 import { ItemPages } from './item-pages';
+import { ItemResultsComponent } from './item-results.component';
 import { ItemSearchFormComponent } from './item-search-form.component';
 
 /** Finds items of the stores: by text and filters, or by the barcode on the shelf. */

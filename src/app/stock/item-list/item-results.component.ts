@@ -1,7 +1,7 @@
 import { Component, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { CardSkeletonComponent } from '../../core/card-skeleton.component';
 import { CardListComponent } from '../../core/card-list/card-list.component';
+import { CardSkeletonComponent } from '../../core/card-skeleton.component';
 import { ChipRowComponent } from '../../core/chip-row.component';
 import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';

@@ -1,4 +1,3 @@
-import { ChipRowComponent } from '../../core/chip-row.component';
 import {
   Component,
   computed,
@@ -12,6 +11,7 @@ import {
   type WritableSignal,
 } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { ChipRowComponent } from '../../core/chip-row.component';
 import type { Query } from '../../core/requests/api';
 import { TquiButtonModule } from '../../kit/core/button/tqui-button.module';
 import { type TquiModalSheetComponent } from '../../kit/core/modal-sheet/tqui-modal-sheet.component';

@@ -1,9 +1,9 @@
 import { Component, inject, input, output, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { SearchToolbarComponent } from '../../core/search-toolbar/search-toolbar.component';
 import { TquiUserItemModule } from '../../kit/core/user-item/tqui-user-item.module';
 import { TquiButtonToggleModule } from '../../kit/fields/button-toggle/tqui-button-toggle.module';
 import { Network } from '../../platform/network';
-import { SearchToolbarComponent } from '../../core/search-toolbar/search-toolbar.component';
 import { WorkOrderService } from '../work-order.service';
 import type { ToolbarLeftInfo } from './toolbar-left-info';
 

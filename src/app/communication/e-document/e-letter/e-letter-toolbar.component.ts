@@ -3,24 +3,22 @@ import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { TranslatePipe } from '@ngx-translate/core';
 import { NavbarComponent } from '../../../core/navbar/navbar.component';
 import { SearchFieldComponent } from '../../../core/search-field.component';
+import { BarSearchComponent } from '../../../core/search-toolbar/bar-search.component';
 
 /** A title bar that gives way to a search. */
 @Component({
   selector: 'app-toolbar',
-  imports: [IonToolbar, NavbarComponent, SearchFieldComponent, TranslatePipe],
+  imports: [BarSearchComponent, IonToolbar, NavbarComponent, SearchFieldComponent, TranslatePipe],
   template: `
     @if (showSearch()) {
       <ion-toolbar>
-        <div class="bar">
+        <app-bar-search (cancel)="cancelSearch()">
           <app-search-field
             [placeholder]="'COMMON.SEARCH' | translate"
             [(value)]="searchText"
             (submitted)="onSearch.emit($event)"
           />
-          <button type="button" data-way-out (click)="cancelSearch()">
-            {{ 'COMMON.CANCEL' | translate }}
-          </button>
-        </div>
+        </app-bar-search>
       </ion-toolbar>
     } @else {
       <app-navbar
@@ -33,7 +31,7 @@ import { SearchFieldComponent } from '../../../core/search-field.component';
       />
     }
   `,
-  styleUrls: ['../../../core/navbar/bar.scss', './e-letter-toolbar.component.scss'],
+  styleUrl: '../../../core/navbar/bar.scss',
 })
 export class ELetterToolbarComponent {
   readonly leftIcon = input.required<string>();

@@ -21,8 +21,8 @@ import { TquiInputFieldModule } from '../../../kit/fields/input-field/tqui-input
 import { TquiPopoverSelectFieldModule } from '../../../kit/fields/popover-select-field/tqui-popover-select-field.module';
 import { TquiTextareaFieldModule } from '../../../kit/fields/textarea-field/tqui-textarea-field.module';
 import { type EDocumentPreviewRequest, PASSCODE_NEEDED } from '../../e-document';
-import { EDocumentService } from '../../e-document.service';
 import { EDocumentViewer } from '../../e-document-viewer';
+import { EDocumentService } from '../../e-document.service';
 import { isRefusal, otpFailureOf } from './otp-failure';
 
 /** Seconds before a new passcode can be asked for. */

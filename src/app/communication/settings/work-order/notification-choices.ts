@@ -19,8 +19,7 @@ export class NotificationChoices {
   private readonly translate = inject(TranslateService);
   private readonly user = inject(UserService);
 
-  /** Who leads others chooses among trades; everybody else is told of their own. */
-  readonly isMgr = ['OVK_OP:rWOSup', 'OVK_OP:rWOMgr'].some((right) => this.user.hasPermission(right));
+  readonly isMgr = this.requests.choosesTrades();
 
   /** A sign-in may have brought none. */
   private readonly trades = defer(() => {

@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { setUpCore } from '../../../core/session/session.testing';
 import { UserState } from '../../../core/session/user-state';
-import type { PatrolDefectForm, PatroledRoute } from '../../patrol-records';
 import { EpatrolDefectReportService } from '../../epatrol-defect-report.service';
+import type { PatrolDefectForm, PatroledRoute } from '../../patrol-records';
 import { PatrolStore } from '../../patrol-store';
 import { patrol } from '../../upload/patrol-lists.testing';
 import { DefectSaving } from './defect-saving.service';

@@ -3,9 +3,9 @@ import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { getAvatarColor } from '../../../core/avatar';
 import { ErrorPageComponent } from '../../../core/error-page/error-page.component';
+import { DefectCategoryComponent } from '../../../defect-report/defect-category.component';
 import type { PatrolDefect } from '../../patrol-records';
 import { isNearMiss } from '../defect-category';
-import { DefectCategoryComponent } from '../../../defect-report/defect-category.component';
 import { StartPatrolDefectReportService } from '../start-patrol-defect-report.service';
 
 /** The pages that list defects. Each is where its details lead back to. */

@@ -8,11 +8,11 @@ import { AttachmentContents } from '../../../core/attachments/attachment-content
 import { CardListComponent } from '../../../core/card-list/card-list.component';
 import { CustomDialogService } from '../../../core/dialog/custom-dialog.service';
 import { ErrorPageComponent } from '../../../core/error-page/error-page.component';
+import { Figure } from '../../../core/figure/figure';
 import { NavbarComponent } from '../../../core/navbar/navbar.component';
 import { onVisit } from '../../../core/on-visit';
 import type { ApiError } from '../../../core/requests/api-error';
 import { NavbarIcon } from '../../../core/settings/enumerations';
-import { Figure } from '../../../core/figure/figure';
 import { WayBack } from '../../../core/way-back';
 import { DefectCardComponent } from '../../../defect-report/card/defect-card.component';
 import { DefectListSkeletonComponent } from '../../../defect-report/defect-list-skeleton.component';
@@ -101,8 +101,7 @@ export class PatrolDetailOnlineComponent {
   }
 
   protected openDefect({ id }: DefectListView): void {
-    const queryParams = { id, isPatrol: true };
-    void this.router.navigate([REPORT_DETAIL], { queryParams });
+    void this.router.navigate([REPORT_DETAIL], { queryParams: { id } });
   }
 
   protected back(): void {

@@ -4,9 +4,9 @@ import { CustomDialogService } from '../../../core/dialog/custom-dialog.service'
 import { ErrorPageComponent } from '../../../core/error-page/error-page.component';
 import type { ApiError } from '../../../core/requests/api-error';
 import { Network } from '../../../platform/network';
+import type { PatrolPages } from './patrol-pages';
 import { PatrolRecordCardComponent } from './patrol-record-card.component';
 import { PatrolRecordsSkeletonComponent } from './patrol-records-skeleton.component';
-import type { PatrolPages } from './patrol-pages';
 import type { ShowType } from './record-filters';
 
 /** The patrols of a column or of the whole list, or what stands in their place. */

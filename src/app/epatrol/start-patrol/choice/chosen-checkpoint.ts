@@ -1,9 +1,9 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Service } from '@angular/core';
 import { EpatrolService } from '../../epatrol.service';
 import type { CheckPointType } from '../../master-data/master-data';
 
 /** The tag or code by which a route is being chosen: the guard stands there, so the patrol begins with its check-in. */
-@Injectable()
+@Service({ autoProvided: false })
 export class ChosenCheckpoint {
   private readonly patrols = inject(EpatrolService);
 

@@ -1,4 +1,4 @@
-import { computed, inject, Injectable, signal } from '@angular/core';
+import { computed, inject, Service, signal } from '@angular/core';
 import { Network } from '../../../platform/network';
 import { EpatrolService } from '../../epatrol.service';
 import type { PatrolDataMessage } from '../../master-data/master-data-update';
@@ -6,7 +6,7 @@ import { PatrolStore } from '../../patrol-store';
 import type { UpdateNotice } from './update-notices';
 
 /** What the Start Patrol page shows and asks about the master data. */
-@Injectable()
+@Service({ autoProvided: false })
 export class DataUpdate {
   private readonly patrols = inject(EpatrolService);
   private readonly store = inject(PatrolStore);

@@ -1,4 +1,4 @@
-import { computed, inject, Injectable, signal } from '@angular/core';
+import { computed, inject, Service, signal } from '@angular/core';
 import { dayjs } from '../../../core/date/dayjs';
 import type { SelectOption } from '../../../kit/fields/select-option';
 import { EpatrolService } from '../../epatrol.service';
@@ -10,7 +10,7 @@ import { markDue, type ScheduledRun, todaysRuns } from './todays-runs';
 export type BuildingOption = SelectOption<number>;
 
 /** The routes on the device and today's runs of them, for one visit of the Start Patrol page after another. */
-@Injectable()
+@Service({ autoProvided: false })
 export class PatrolRoutes {
   private readonly store = inject(PatrolStore);
   private readonly patrols = inject(EpatrolService);

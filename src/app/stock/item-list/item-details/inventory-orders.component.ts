@@ -17,8 +17,8 @@ import { ErrorPageComponent } from '../../../core/error-page/error-page.componen
 import { answerOf } from '../../../core/requests/answer-of';
 import { noConnection } from '../../../core/requests/api-error';
 import { LatestRequest } from '../../../core/requests/latest-request';
-import { transLanKey } from '../../../core/session/language';
 import type { CodeDescription } from '../../../core/session/descriptions';
+import { transLanKey } from '../../../core/session/language';
 import { TquiPopoverModule } from '../../../kit/core/popover/tqui-popover.module';
 import type { SelectOption } from '../../../kit/fields/select-option';
 import { TquiSelectPopoverModule } from '../../../kit/fields/select-popover/tqui-select-popover.module';

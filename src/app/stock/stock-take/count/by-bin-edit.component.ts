@@ -16,8 +16,8 @@ import { StockAddImageComponent } from '../images/stock-add-image.component';
 import { groupLines, isTaken, keepUnchanged, type LineGroup } from '../line-groups';
 import { LinesCardComponent } from '../lines-card.component';
 import type { StockTakeItemRecord } from '../stock-take';
-import { distinct, type Storeroom, StoreroomFilterComponent } from '../storeroom-filter.component';
 import { StoredStockTakes } from '../stored-stock-takes';
+import { distinct, type Storeroom, StoreroomFilterComponent } from '../storeroom-filter.component';
 import { type CountFilter, type CountStatus, isCompleted, noFilter, passes, remains } from './count-filter';
 import { CountSheetComponent } from './count-sheet.component';
 

@@ -7,6 +7,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { CardListComponent } from '../../../core/card-list/card-list.component';
 import { CardSkeletonComponent } from '../../../core/card-skeleton.component';
 import { ErrorPageComponent } from '../../../core/error-page/error-page.component';
+import { BarSearchComponent } from '../../../core/search-toolbar/bar-search.component';
 import { BarcodeSearchComponent } from '../../barcode-search.component';
 import { linesAddress, onArrival, openerOf, type PageParams, STOCK_TAKES } from '../arrival';
 import type { StockTakeView } from '../stock-take';
@@ -19,6 +20,7 @@ import { type TakeRow, TakeRows } from '../take-rows';
   selector: 'app-search-bin',
   imports: [
     BarcodeSearchComponent,
+    BarSearchComponent,
     CardListComponent,
     ErrorPageComponent,
     IonHeader,
