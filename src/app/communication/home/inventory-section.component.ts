@@ -6,6 +6,16 @@ import { TquiHomeWidgetModule } from '../../kit/media/home-widget/tqui-home-widg
 import type { StockTakeOverview } from './communication.service';
 import { HomeSummary } from './home-summary';
 
+const SPANS: Readonly<Record<string, string | undefined>> = {
+  D: 'INVENTORY.SPAN.D',
+  H: 'INVENTORY.SPAN.H',
+  M: 'INVENTORY.SPAN.M',
+};
+
+/** For the translation: a unit without a text stands there as it came. */
+const spanKey = ({ expiredNum, expiredScope }: StockTakeOverview) =>
+  SPANS[expiredScope.toUpperCase()] ?? `${expiredNum}${expiredScope.toLowerCase()} `;
+
 /** The stock takes under way, and two ways to an item. */
 @Component({
   selector: 'app-inventory-section',
@@ -22,7 +32,7 @@ export class InventorySectionComponent {
     return this.summary.inventoryList().map((stockTake) => ({
       ...stockTake,
       isHere: downloaded.has(stockTake.stockTakeID),
-      time: stockTake.expiredNum + stockTake.expiredScope.toLowerCase(),
+      span: spanKey(stockTake),
     }));
   });
 
