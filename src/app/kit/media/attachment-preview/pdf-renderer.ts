@@ -1,6 +1,12 @@
-import { AnnotationMode, getDocument, type PDFDocumentLoadingTask, PDFWorker } from 'pdfjs-dist';
+// The library's modern build asks for a browser of the same year, so all its parts come from `legacy`.
+import {
+  AnnotationMode,
+  getDocument,
+  type PDFDocumentLoadingTask,
+  PDFWorker,
+} from 'pdfjs-dist/legacy/build/pdf.mjs';
 // Reads the library's core from the global scope, where the import above puts it
-import { EventBus, PDFViewer } from 'pdfjs-dist/web/pdf_viewer.mjs';
+import { EventBus, PDFViewer } from 'pdfjs-dist/legacy/web/pdf_viewer.mjs';
 import type { Point } from '../image-editor/editor-geometry';
 import type { PdfSource } from './attachment-preview';
 
@@ -33,7 +39,8 @@ export class PdfRenderer {
       wasmUrl: resources('wasm'),
     });
     stop.addEventListener('abort', () => {
-      this.viewer.setDocument(null);
+      // Without a document it stops drawing, which its types don't know.
+      this.viewer.setDocument(null as never);
       void this.loading.destroy();
     });
   }
