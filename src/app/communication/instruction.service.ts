@@ -18,6 +18,6 @@ export class InstructionService extends DocumentService {
   }
 
   creactDocument(request: InstructionCreateRequest): Observable<StatusResponse<{ id: number }>> {
-    return this.api.post('communication/document', request);
+    return this.api.post('communication/document', request, {}, { mayBeEmpty: false });
   }
 }

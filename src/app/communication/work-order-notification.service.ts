@@ -42,7 +42,7 @@ export class WorkOrderNotificationService {
 
   /** The server's default, which then is the user's own. */
   createUserWorkOrderNotificationConfig(): Observable<{ readonly data: WorkOrderNotificationConfig }> {
-    return this.api.post(CONFIG);
+    return this.api.post(CONFIG, undefined, {}, { mayBeEmpty: false });
   }
 
   updateUserWorkOrderNotificationConfig(update: WorkOrderNotificationConfigUpdate): Observable<unknown> {

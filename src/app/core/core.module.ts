@@ -2,6 +2,7 @@ import { HTTP_INTERCEPTORS } from '@angular/common/http';
 import { inject, NgModule } from '@angular/core';
 import { OAuthService, OAuthStorage, provideOAuthClient } from 'angular-oauth2-oidc';
 import { environment } from '../../environments/environment';
+import { RequestPatience } from './requests/request-patience';
 import { OAuthClient } from './session/oauth-client';
 import { TokenPatience } from './session/token-patience';
 
@@ -12,6 +13,7 @@ import { TokenPatience } from './session/token-patience';
     { provide: OAuthService, useClass: OAuthClient },
     { provide: OAuthStorage, useFactory: () => localStorage },
     { provide: HTTP_INTERCEPTORS, useClass: TokenPatience, multi: true },
+    { provide: HTTP_INTERCEPTORS, useClass: RequestPatience, multi: true },
   ],
 })
 export class CoreModule {

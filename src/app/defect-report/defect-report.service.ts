@@ -49,7 +49,7 @@ export class DefectReportService {
   /** With what the puzzle of the public link gave. */
   createDefectReport(report: DefectCreateRequest, captcha?: string): Observable<DefectCreated> {
     const headers = captcha === undefined ? undefined : { 'x-captcha': encodeURIComponent(captcha) };
-    return this.api.post(open('defect'), report, {}, { headers });
+    return this.api.post(open('defect'), report, {}, { headers, mayBeEmpty: false });
   }
 
   /** Whether several people use this device; false without a request for one that has no id. */
@@ -157,12 +157,12 @@ export class DefectReportService {
 
   /** Done only when the answer says "SUCCESS". */
   rejectDefect(defectId: Id, rejection: Rejection): Observable<{ status: string }> {
-    return this.api.post(apiPath`defect/${defectId}/reject`, rejection);
+    return this.api.post(apiPath`defect/${defectId}/reject`, rejection, {}, { mayBeEmpty: false });
   }
 
   /** Done only when the answer says "SUCCESS". */
   closeDefect(defectId: Id, version: number): Observable<{ status: string }> {
-    return this.api.post(apiPath`defect/${defectId}/close`, { version });
+    return this.api.post(apiPath`defect/${defectId}/close`, { version }, {}, { mayBeEmpty: false });
   }
 
   completeDefect(defectId: Id, completion: Completion): Observable<unknown> {
@@ -173,7 +173,7 @@ export class DefectReportService {
     defectId: Id,
     conversion: Conversion,
   ): Observable<{ data: { workOrder: { workOrderNo: string } } }> {
-    return this.api.post(apiPath`defect/${defectId}/toWorkOrder`, conversion);
+    return this.api.post(apiPath`defect/${defectId}/toWorkOrder`, conversion, {}, { mayBeEmpty: false });
   }
 
   // Who may follow up
@@ -187,9 +187,10 @@ export class DefectReportService {
   }
 
   /** The code of the trade that sees to this type of defect at a site, if there is one. */
-  getSelectTradeCode(defectType: string, siteCode: string): Observable<{ tradeCode?: string }> {
+  getSelectTradeCode(defectType: string, siteCode: string): Observable<{ tradeCode?: string } | null> {
     if (!defectType || !siteCode) return of({});
-    return this.api.get('param/defectType/getDefectTypeTradeCodeBySiteCode', { defectType, siteCode });
+    const query = { defectType, siteCode };
+    return this.api.get('param/defectType/getDefectTypeTradeCodeBySiteCode', query, { mayBeEmpty: true });
   }
 
   /** A table of the work-order system: "WorkOrderStatus" tells what the status of a linked order means. */

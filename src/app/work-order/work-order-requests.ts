@@ -1,7 +1,7 @@
 import { inject, Service } from '@angular/core';
 import { map, type Observable } from 'rxjs';
 import { Api, type ApiOptions, apiPath, type Query } from '../core/requests/api';
-import { longestWait, unansweredAfter } from '../core/requests/unanswered-after';
+import { longestWait } from '../core/requests/unanswered-after';
 import type { StaffMe } from './staff-me-info';
 import type {
   AllAndDeltaChangeResult,
@@ -53,11 +53,11 @@ export class WorkOrderRequests {
 
   /** The next page of one status, and what has changed in all of them. */
   getAllAndDeltaChange(body: object, query: Query): Observable<AllAndDeltaChangeResult> {
-    return this.api.post('workorder/allAndDeltaChange', body, query);
+    return this.api.post('workorder/allAndDeltaChange', body, query, { reads: true });
   }
 
   getDeltaChange(excludedIds: readonly number[], query: Query): Observable<WorkOrderDeltaChange[]> {
-    return this.api.post('workorder/deltaChangeNew', excludedIds, query);
+    return this.api.post('workorder/deltaChangeNew', excludedIds, query, { reads: true });
   }
 
   getScheduleList(query: Query): Observable<ScheduleResult> {
@@ -127,7 +127,9 @@ export class WorkOrderRequests {
 
   /** Answers when the person may take the order, fails when not. */
   aclSelected(userID: Id, query: Query): Observable<unknown> {
-    return this.api.get(apiPath`workorder/ACLEvaluationForSelectedStaff/${userID}`, query);
+    return this.api.get(apiPath`workorder/ACLEvaluationForSelectedStaff/${userID}`, query, {
+      mayBeEmpty: true,
+    });
   }
 
   // Staff and tables
@@ -167,7 +169,7 @@ export class WorkOrderRequests {
     return this.api.get('workorder/getWorkOrderCompletedDashboard', query);
   }
 
-  private send(path: string, body: object, limit = longestWait.change): Observable<unknown> {
-    return this.api.post(path, body, {}, { background: true }).pipe(unansweredAfter(limit));
+  private send(path: string, body: object, patience = longestWait.change): Observable<unknown> {
+    return this.api.post(path, body, {}, { background: true, patience });
   }
 }

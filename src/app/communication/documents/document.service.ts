@@ -53,12 +53,12 @@ export abstract class DocumentService {
   }
 
   putDocumentAck(id: Id): Observable<StatusResponse> {
-    return this.api.put(apiPath`communication/document/${id}/ack`);
+    return this.api.put(apiPath`communication/document/${id}/ack`, undefined, {}, { mayBeEmpty: false });
   }
 
   /** Of an instruction, by whoever has published it. */
   recallInstruction(id: Id): Observable<StatusResponse> {
-    return this.api.put(apiPath`/communication/document/recall/${id}`, {});
+    return this.api.put(apiPath`/communication/document/recall/${id}`, {}, {}, { mayBeEmpty: false });
   }
 
   getDocumentFile(key: string): Observable<Blob> {

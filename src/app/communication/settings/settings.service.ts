@@ -20,6 +20,6 @@ export class SettingsService {
     status: boolean,
   ): Observable<{ readonly status: string }> {
     const path = apiPath`patrol/notification/set/status/${userId}`;
-    return this.api.put(path, undefined, { moduleType, status });
+    return this.api.put(path, undefined, { moduleType, status }, { mayBeEmpty: false });
   }
 }

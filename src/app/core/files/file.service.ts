@@ -4,7 +4,7 @@ import type { Observable } from 'rxjs';
 import { BehaviorSubject } from 'rxjs';
 import { answerOf } from '../requests/answer-of';
 import { Api, type ApiOptions } from '../requests/api';
-import { longestWait } from '../requests/unanswered-after';
+import { changePatience } from '../requests/request-patience';
 import { isExternalAddress } from '../session/start-address';
 import { trustedUrl } from '../trusted-url';
 import { type NamedBlob, namedBlob } from './named-blob';
@@ -39,15 +39,18 @@ export class FileService {
     this.permissionParamSubject.next({ ...this.permissionParamSubject.value, noAccessShow: false });
   }
 
-  getUploadKey(fileName: string, options?: Pick<ApiOptions, 'background'>): Observable<UploadUrlResponse> {
+  getUploadKey(
+    fileName: string,
+    options?: Pick<ApiOptions, 'background' | 'patience'>,
+  ): Observable<UploadUrlResponse> {
     const path = `${isExternalAddress() ? 'external/' : ''}storage/file/uploadUrl`;
     return this.api.get(path, { key: fileName }, { ...options, handles10005: true });
   }
 
-  /** Sends the file to the storage. Rejects unless the storage says, within 20 minutes, that it has it. */
-  async uploadFile(url: string, file: Blob): Promise<Response> {
+  /** Sends the file to the storage. Rejects unless the storage says, within so many milliseconds, that it has it. */
+  async uploadFile(url: string, file: Blob, patience = changePatience(file.size)): Promise<Response> {
     const headers = { 'Content-Type': file.type };
-    const signal = AbortSignal.timeout(longestWait.photo);
+    const signal = AbortSignal.timeout(patience);
     const answer = await fetch(url, { method: 'PUT', headers, body: file, signal });
     if (!answer.ok) throw new Error(`The storage answered ${answer.status}`);
     return answer;

@@ -6,15 +6,14 @@ import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { filter, fromEvent, merge } from 'rxjs';
 import { environment } from '../../../environments/environment';
-import { Network } from '../../platform/network';
 import { SplashScreen } from '../../platform/splash-screen';
 import { closeOtherPages } from '../close-other-pages';
 import { CustomButtonComponent } from '../custom-button/custom-button.component';
 import { CustomDialogService } from '../dialog/custom-dialog.service';
 import { ErrorPageComponent } from '../error-page/error-page.component';
+import { Figure } from '../figure/figure';
 import { InitDataService } from '../init-data.service';
 import { onVisit } from '../on-visit';
-import { answerOf } from '../requests/answer-of';
 import { isUnanswered } from '../requests/api-error';
 import { HttpOauth } from '../requests/http-oauth';
 import { ServerHtmlDirective } from '../server-html.directive';
@@ -61,10 +60,13 @@ export class LoginComponent {
 
   protected readonly isFristEnter = signal(false);
   protected readonly isConfirm = signal(false);
-  protected readonly privacyData = signal('');
   /** Nobody accepts terms that haven't arrived. */
-  protected readonly terms = signal<'awaited' | 'answered' | 'unreachable'>('awaited');
-  protected readonly canStart = computed(() => this.isConfirm() && this.terms() === 'answered');
+  protected readonly terms = new Figure<CodeDescription[]>();
+  protected readonly privacyData = computed(() => {
+    const { tag } = deviceLanguage(navigator.language);
+    return this.terms.value()?.[0]?.codeDescriptions.find(({ lang }) => lang === tag)?.description ?? '';
+  });
+  protected readonly canStart = computed(() => this.isConfirm() && !!this.terms.value());
   protected readonly selectedLan = signal<Language>('en');
   protected readonly isSubmitting = signal(false);
   protected readonly mobileLoginClick = signal(false);
@@ -79,12 +81,6 @@ export class LoginComponent {
     merge(this.userService.identityPagesClosed, shownAgain)
       .pipe(takeUntilDestroyed())
       .subscribe(() => this.isSubmitting.set(false));
-    inject(Network)
-      .changes.pipe(
-        filter((online) => online && this.isFristEnter() && this.terms() === 'unreachable'),
-        takeUntilDestroyed(),
-      )
-      .subscribe(() => this.loadTerms());
   }
 
   ionViewDidEnter(): void {
@@ -99,7 +95,7 @@ export class LoginComponent {
     this.isFristEnter.set(!getLocalRecord('isAgree'));
     if (!this.isFristEnter()) return this.selectLang((getLocalItem('cLan') as Language | null) ?? 'en');
     this.selectLang(deviceLanguage(navigator.language).language);
-    void this.loadTerms();
+    this.terms.load(this.http.get(`${environment.OVK_URL}external/param/codeDescription/privacyPage`));
   }
 
   selectLang(language: Language): void {
@@ -134,20 +130,6 @@ export class LoginComponent {
     this.init();
     this.isSubmitting.set(false);
     this.initData.logoutInitData();
-  }
-
-  protected async loadTerms(): Promise<void> {
-    const url = `${environment.OVK_URL}external/param/codeDescription/privacyPage`;
-    const { tag } = deviceLanguage(navigator.language);
-    this.terms.set('awaited');
-    try {
-      const pages = await answerOf(this.http.get<CodeDescription[]>(url));
-      const terms = pages?.[0]?.codeDescriptions.find(({ lang }) => lang === tag);
-      this.privacyData.set(terms?.description ?? '');
-      this.terms.set('answered');
-    } catch (failure) {
-      this.terms.set(isUnanswered(failure) ? 'unreachable' : 'answered');
-    }
   }
 
   private async onLogin(): Promise<void> {

@@ -31,14 +31,29 @@ export class NoAnswer implements ApiError {
 /** In place of a request that a device without a connection need not try. */
 export const noConnection: Observable<never> = throwError(() => new NoAnswer('No network connection'));
 
+/** The failure of a request whose answer brought nothing, although something was asked for. */
+export const emptyAnswer: ApiError = {
+  code: '0',
+  message: 'Unknown Error',
+  description: 'Empty answer',
+  status: 204,
+};
+
+export const isEmpty = (answer: unknown): boolean =>
+  answer === null || answer === '' || (answer instanceof Blob && !answer.size);
+
 /** Whether a failure, an `ApiError` or the HTTP client's own, says nothing about what the server thinks. */
 export function isUnanswered(failure: unknown): boolean {
   return failure instanceof NoAnswer || (failure instanceof HttpErrorResponse && failure.status === 0);
 }
 
-/** Whether a failure says nothing against the user: the server is out of reach or out of order. */
+/**
+ * Whether a failure says nothing against the user: the server is out of reach or out of order, or a "yes" came without
+ * what it should bring.
+ */
 export function isOutage(failure: unknown): boolean {
-  return isUnanswered(failure) || ((failure as Partial<ApiError> | null)?.status ?? 0) >= 500;
+  const { status = 0 } = (failure ?? {}) as Partial<ApiError>;
+  return isUnanswered(failure) || status >= 500 || (status >= 200 && status < 300);
 }
 
 const sessionCodes = ['10000', '10003', '20010'];

@@ -3,6 +3,7 @@ import type { Observable } from 'rxjs';
 import { setUpCore } from '../session/session.testing';
 import { answerOf } from './answer-of';
 import { Api, apiPath } from './api';
+import { isOutage, isUnanswered } from './api-error';
 
 describe('Api', () => {
   let core: ReturnType<typeof setUpCore>;
@@ -64,5 +65,26 @@ describe('Api', () => {
       core.server.expectOne(() => true).flush({ code: '10005' }, { status: 404, statusText: 'Gone' });
       expect(await answer).toEqual(end);
     }
+  });
+
+  it.each([
+    ['what is read brings nothing', () => api.get('a'), null, false],
+    ['what is read with a body brings nothing', () => api.post('a', {}, {}, { reads: true }), null, false],
+    ['a file is empty', () => api.get('a', {}, { responseType: 'blob' }), new Blob(), false],
+    ['the answer of a change is missing', () => api.put('a', {}, {}, { mayBeEmpty: false }), null, false],
+    ['there may be nothing to read', () => api.get('a', {}, { mayBeEmpty: true }), null, true],
+    ['a list has no rows', () => api.get('a'), [], true],
+    ['a count is zero', () => api.get('a'), 0, true],
+    ['a change has nothing to tell', () => api.post('a'), null, true],
+  ])('when %s', async (_, ask, body, isAnswer) => {
+    const end = answerOf(ask()).then(
+      () => 'answer',
+      (failure: unknown) => failure,
+    );
+    core.server.expectOne(() => true).flush(body);
+    const failure = await end;
+    expect(failure === 'answer').toBe(isAnswer);
+    // The server is there, and the user has done nothing wrong.
+    if (!isAnswer) expect([isUnanswered(failure), isOutage(failure)]).toEqual([false, true]);
   });
 });

@@ -10,7 +10,7 @@ export type Query = Readonly<Record<string, Value | readonly Value[] | null | un
 
 export interface ApiOptions extends Pick<
   RequestOptions,
-  'headers' | 'responseType' | 'background' | 'cache'
+  'headers' | 'responseType' | 'background' | 'cache' | 'reads' | 'mayBeEmpty' | 'patience'
 > {
   /** "10005" comes back as a failure. Otherwise it takes the user to a page which says that the content is gone. */
   readonly handles10005?: boolean;

@@ -1,27 +1,27 @@
 import {
   HttpClient,
-  type HttpContext,
+  HttpContext,
   type HttpErrorResponse,
   type HttpHeaders,
   type HttpParams,
 } from '@angular/common/http';
 import { inject, Service } from '@angular/core';
 import { Router } from '@angular/router';
-import { catchError, defer, EMPTY, from, type Observable, switchMap, throwError } from 'rxjs';
+import { catchError, defer, EMPTY, from, type Observable, switchMap, tap, throwError } from 'rxjs';
 import { download } from '../../platform/download';
 import { SessionEnd } from '../session/session-end';
 import { SessionTokens } from '../session/session-tokens';
 import { getLocalItem } from '../settings/local-item';
-import { endsSession, errorBodyOf, withoutBody } from './api-error';
+import { emptyAnswer, endsSession, errorBodyOf, isEmpty, withoutBody } from './api-error';
 import { apiHeaders, isApiAddress } from './api-headers';
 import { routeOf } from './central-codes';
+import { PATIENCE, readingPatience } from './request-patience';
 
 export interface RequestOptions {
   readonly headers?: HttpHeaders | Record<string, string | string[]>;
   readonly params?:
     HttpParams | Record<string, string | number | boolean | readonly (string | number | boolean)[]>;
   readonly responseType?: 'json' | 'text' | 'blob' | 'arraybuffer';
-  readonly context?: HttpContext;
   /** With "no-store" the answer isn't left in the web view's cache, where the user's sign-out would not reach it. */
   readonly cache?: RequestCache;
   /**
@@ -29,6 +29,15 @@ export interface RequestOptions {
    * the session, of which the user is told as usual.
    */
   readonly background?: boolean;
+  /** A POST that changes nothing: it waits and is judged like a GET. */
+  readonly reads?: boolean;
+  /**
+   * Whether no content is an answer, too. Unless told otherwise, what reads has to bring something, or fails; a change need
+   * not.
+   */
+  readonly mayBeEmpty?: boolean;
+  /** Milliseconds in which nothing arrives before it is given up; for what can wait longer than others: `longestWait`. */
+  readonly patience?: number;
 }
 
 /**
@@ -83,15 +92,20 @@ export class HttpOauth {
   private request<T>(
     method: string,
     url: string,
-    { background = false, ...options }: RequestOptions & { body?: unknown },
+    { background = false, reads = method === 'GET', ...given }: RequestOptions & { body?: unknown },
     handles10005: boolean,
   ): Observable<T> {
+    const { mayBeEmpty = !reads, patience = reads ? readingPatience : undefined, ...rest } = given;
+    const options = { ...rest, context: new HttpContext().set(PATIENCE, patience) };
     if (!isApiAddress(url)) return this.http.request(method, url, options) as Observable<T>;
     const send = () => {
       const token = getLocalItem('access_token');
       const request = this.http.request(method, url, { ...options, headers: apiHeaders(options.headers) });
       return (request as Observable<T>).pipe(
         catchError((failure: HttpErrorResponse) => this.settle(failure, token, handles10005, background)),
+        tap((answer) => {
+          if (!mayBeEmpty && isEmpty(answer)) throw emptyAnswer;
+        }),
       );
     };
     return defer(() => {

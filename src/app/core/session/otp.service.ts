@@ -38,7 +38,7 @@ export class OtpService {
   ): Observable<PasscodeAnswer> {
     const session = getLocalItem('phone_session');
     const answer = { otp, phoneNoRegionCode, phoneNo, session };
-    return this.http.post(`${environment.OVK_URL}cognito/sms/authentication`, answer);
+    return this.http.post(`${environment.OVK_URL}cognito/sms/authentication`, answer, { mayBeEmpty: false });
   }
 
   /** Rejects after the user has been told what is wrong. */

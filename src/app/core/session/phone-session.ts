@@ -4,7 +4,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { filter, takeUntil, tap } from 'rxjs';
 import { environment } from '../../../environments/environment';
 import { answerOf } from '../requests/answer-of';
-import { type ApiError, isUnanswered } from '../requests/api-error';
+import { type ApiError, isOutage } from '../requests/api-error';
 import { HttpOauth } from '../requests/http-oauth';
 import { setLocalItem } from '../settings/local-item';
 import { SessionDialogs } from './session-dialogs';
@@ -30,10 +30,11 @@ export class PhoneSession {
       tap(() => (left = true)),
     );
     try {
-      const request = this.http.post<{ data?: { session: string } }>(`${environment.OVK_URL}cognito/login`, {
-        phoneNoRegionCode,
-        phoneNo,
-      });
+      const request = this.http.post<{ data?: { session: string } }>(
+        `${environment.OVK_URL}cognito/login`,
+        { phoneNoRegionCode, phoneNo },
+        { mayBeEmpty: false },
+      );
       const answer = await answerOf(request.pipe(takeUntil(leaving)));
       if (!answer?.data) throw new Error('No passcode session');
       setLocalItem('phone_session', answer.data.session);
@@ -45,7 +46,7 @@ export class PhoneSession {
 
   private tell(failure: ApiError): void {
     console.error(failure);
-    if (isUnanswered(failure)) {
+    if (isOutage(failure)) {
       this.dialogs.showFailure(failure);
     } else if (failure.code === tooManyRequests) {
       // The message holds the minutes to wait.

@@ -1,6 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { Router } from '@angular/router';
-import { isUnanswered } from '../requests/api-error';
+import { isOutage } from '../requests/api-error';
 import { LoginType } from '../settings/enumerations';
 import { setLocalItem } from '../settings/local-item';
 import { CodeTables } from './code-tables';
@@ -41,7 +41,7 @@ export class StartWithoutUser {
     } catch (failure) {
       // The passcode page can ask again.
       const queryParams = { phoneNoRegionCode, phoneNo, error: 'noNetwork' };
-      if (isUnanswered(failure)) void this.router.navigate(['/otp/auth'], { queryParams });
+      if (isOutage(failure)) void this.router.navigate(['/otp/auth'], { queryParams });
       return false;
     }
   }

@@ -90,7 +90,13 @@ export class CaptchaComponent {
 
   protected check(): void {
     const answer = { token: this.puzzle()?.token, left: this.left() };
-    this.request.ask(this.api.post<{ captchaVerification?: string }>('captcha/check', answer)).subscribe({
+    const check = this.api.post<{ captchaVerification?: string }>(
+      'captcha/check',
+      answer,
+      {},
+      { reads: true },
+    );
+    this.request.ask(check).subscribe({
       next: ({ captchaVerification }) => {
         this.result.set(captchaVerification ? 'solved' : 'missed');
         if (!captchaVerification) return this.load();
@@ -103,7 +109,7 @@ export class CaptchaComponent {
   }
 
   private load(): void {
-    this.request.ask(this.api.post<Puzzle>('captcha/get', {})).subscribe({
+    this.request.ask(this.api.post<Puzzle>('captcha/get', {}, {}, { reads: true })).subscribe({
       next: (puzzle) => {
         this.puzzle.set(puzzle);
         this.left.set(0);

@@ -2,16 +2,12 @@ import { inject, Service } from '@angular/core';
 import { catchError, defaultIfEmpty, map, type Observable, of, switchMap, tap, throwError } from 'rxjs';
 import { dayjs } from '../../core/date/dayjs';
 import { type ApiError, isUnanswered } from '../../core/requests/api-error';
-import { unansweredAfter } from '../../core/requests/unanswered-after';
 import { isExternalAddress } from '../../core/session/start-address';
 import { succeeded } from '../case-action';
 import type { DefectCreated, DefectCreateRequest } from '../defect-bodies';
 import { DefectReportService } from '../defect-report.service';
 
 type Created = DefectCreated['data'];
-
-/** Milliseconds after which a weak signal counts as none: the user can try again somewhere else. */
-const longestWait = 60_000;
 
 /**
  * Sends new reports. One whose answer was lost may have arrived all the same: before it is sent again it is looked for,
@@ -32,7 +28,6 @@ export class ReportSender {
       ? this.find(report).pipe(switchMap((arrived) => (arrived ? of(arrived) : created)))
       : created;
     return request.pipe(
-      unansweredAfter(longestWait),
       tap({
         next: () => (this.isAnswerLost = false),
         error: (failure: ApiError) => (this.isAnswerLost = isUnanswered(failure)),

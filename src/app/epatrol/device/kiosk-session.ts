@@ -72,11 +72,12 @@ export class KioskSession {
 
   /** Any status but "SUCCESS" comes with a text for the user. */
   passwordUpdate(site: NewKioskPassword): Observable<{ status: string; response?: string }> {
-    return this.api.post('patrol/password/update', { ...site, userId: this.userId });
+    const body = { ...site, userId: this.userId };
+    return this.api.post('patrol/password/update', body, {}, { mayBeEmpty: false });
   }
 
   passwordMatch(password: string): Observable<{ data: boolean }> {
-    return this.api.post('/patrol/password/match', { password, userId: this.userId });
+    return this.api.post('/patrol/password/match', { password, userId: this.userId }, {}, { reads: true });
   }
 
   private get userId() {

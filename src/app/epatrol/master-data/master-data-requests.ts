@@ -1,7 +1,7 @@
 import { inject, Service } from '@angular/core';
 import { answerOf } from '../../core/requests/answer-of';
 import { Api, type Query } from '../../core/requests/api';
-import { longestWait, unansweredAfter } from '../../core/requests/unanswered-after';
+import { longestWait } from '../../core/requests/unanswered-after';
 import { type MasterData, PatrolSystemParamDefault } from './master-data';
 
 /** Where the server keeps each group. */
@@ -51,8 +51,8 @@ export class MasterDataRequests {
   }
 
   private async get<T>(path: string, query?: Query): Promise<T> {
-    const request = this.api.get<T>(`/patrol/master/${path}`, query, { background: true });
-    const answer = await answerOf(request.pipe(unansweredAfter(longestWait.change)));
+    const options = { background: true, patience: longestWait.change };
+    const answer = await answerOf(this.api.get<T>(`/patrol/master/${path}`, query, options));
     if (!answer) throw new Error(`No answer for ${path}`);
     return answer;
   }

@@ -29,7 +29,7 @@ export class NfcToolService {
   }
 
   nfcRegister(locationId: NfcLocation['id'], nfcTag: string): Observable<NfcRegistrationResult> {
-    return this.api.put(`${PATH}/register`, false, { locationId, nfcTag });
+    return this.api.put(`${PATH}/register`, false, { locationId, nfcTag }, { mayBeEmpty: false });
   }
 
   /** An empty list for a tag that is registered nowhere. */

@@ -1,5 +1,4 @@
 import { inject, Service } from '@angular/core';
-import { Router } from '@angular/router';
 import type { Observable } from 'rxjs';
 import { Api, apiPath } from '../../core/requests/api';
 import type { Page } from '../../core/requests/paged-list';
@@ -16,19 +15,17 @@ import type {
 @Service()
 export class PatrolOverviewService {
   private readonly api = inject(Api);
-  private readonly router = inject(Router);
 
   getData(query: PatrolListQuery): Observable<Page<PatrolListItem>> {
-    return this.api.post('/patrol/patrols/list', query);
+    return this.api.post('/patrol/patrols/list', query, {}, { reads: true });
   }
 
-  /** Nothing for a patrol that the server doesn't know. */
-  patrolDetail(id: string): Observable<PatrolDetail | null> {
+  patrolDetail(id: string): Observable<PatrolDetail> {
     return this.api.get(apiPath`/patrol/patrols/${id}`);
   }
 
   summary(query: PatrolSummaryQuery): Observable<PatrolSummary> {
-    return this.api.post('/patrol/patrols/summary', query);
+    return this.api.post('/patrol/patrols/summary', query, {}, { reads: true });
   }
 
   /** Those whose patrols the user may see. */
@@ -40,9 +37,5 @@ export class PatrolOverviewService {
       siteCode: '',
       sortBy: '',
     });
-  }
-
-  handleError(): void {
-    void this.router.navigateByUrl('/admin/generalError/10002', { replaceUrl: true });
   }
 }

@@ -2,7 +2,7 @@ import { inject, Service } from '@angular/core';
 import type { Observable } from 'rxjs';
 import { answerOf } from '../../core/requests/answer-of';
 import { Api } from '../../core/requests/api';
-import { longestWait, unansweredAfter } from '../../core/requests/unanswered-after';
+import { longestWait } from '../../core/requests/unanswered-after';
 import { UserService } from '../../core/session/user.service';
 import { getLocalItem } from '../../core/settings/local-item';
 import type { DefectAttachment, PatrolDefect, PatroledRoute, PatrolRecord } from '../patrol-records';
@@ -25,7 +25,7 @@ export interface UploadRun extends UploadRules {
 }
 
 /** Nobody waits for it on screen, and it must not take a guard away from the patrol. */
-const background = { background: true };
+const background = { background: true, patience: longestWait.change };
 
 /** Sends what patrols have left, and notes for each item how it went. */
 @Service()
@@ -164,7 +164,7 @@ export class PatrolSender {
 
   /** Undefined when it failed. */
   private async send<Answer>(request: Observable<Answer>): Promise<Answer | undefined> {
-    return answerOf(request.pipe(unansweredAfter(longestWait.change))).catch((failure: unknown) => {
+    return answerOf(request).catch((failure: unknown) => {
       console.error('Patrol upload', failure);
       return undefined;
     });

@@ -1,7 +1,7 @@
 import { inject, Service } from '@angular/core';
 import { FileService } from '../../core/files/file.service';
 import { answerOf } from '../../core/requests/answer-of';
-import { longestWait, unansweredAfter } from '../../core/requests/unanswered-after';
+import { longestWait } from '../../core/requests/unanswered-after';
 import { StoredPhotos } from '../../core/storage/stored-photos';
 import type { DefectAttachment, PatrolPhoto } from '../patrol-records';
 
@@ -35,10 +35,10 @@ export class PhotoUpload {
   }
 
   private async store(name: string, file: Blob): Promise<string> {
-    const request = this.files.getUploadKey(name, { background: true });
-    const target = await answerOf(request.pipe(unansweredAfter(longestWait.change)));
+    const options = { background: true, patience: longestWait.change };
+    const target = await answerOf(this.files.getUploadKey(name, options));
     if (!target) throw new Error('No address for the photo');
-    await this.files.uploadFile(target.uploadUrl, file);
+    await this.files.uploadFile(target.uploadUrl, file, longestWait.photo);
     return target.key;
   }
 }

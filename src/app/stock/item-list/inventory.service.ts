@@ -41,7 +41,7 @@ export class InventoryService {
     size: number;
     selectedBinCodes: string;
   }): Observable<Page<BinCodeEntry>> {
-    return this.api.post('estock/binCode/list', body);
+    return this.api.post('estock/binCode/list', body, {}, { reads: true });
   }
 
   getStockTypeCodeList(params: OptionPage): Observable<Page<StockType>> {
@@ -62,7 +62,8 @@ export class InventoryService {
 
   /** The item's picture; empty when it has none. */
   getImageDetial(itemId: ItemId): Observable<Blob> {
-    return this.api.get('estock/document/getImageByItemId', { itemId }, { responseType: 'blob' });
+    const options = { responseType: 'blob', mayBeEmpty: true } as const;
+    return this.api.get('estock/document/getImageByItemId', { itemId }, options);
   }
 
   getDocumentFile(documentId: string): Observable<Blob> {
@@ -70,11 +71,11 @@ export class InventoryService {
   }
 
   getPoList(itemId: ItemId, limitSize: number): Observable<InventoryPoLine[] | null> {
-    return this.api.get('estock/item/detail/po/list', { itemId, limitSize });
+    return this.api.get('estock/item/detail/po/list', { itemId, limitSize }, { mayBeEmpty: true });
   }
 
   getWoList(itemId: ItemId, limitSize: number): Observable<InventoryWoLine[] | null> {
-    return this.api.get('estock/item/detail/workOrder/list', { itemId, limitSize });
+    return this.api.get('estock/item/detail/workOrder/list', { itemId, limitSize }, { mayBeEmpty: true });
   }
 
   /** What `app-barcode-scanner` asks for an item. */
@@ -85,6 +86,6 @@ export class InventoryService {
 
   /** Without `itemID` when no item has the code. */
   getItemDetailByCode(itemCode: string): Observable<Partial<ItemRef> | null> {
-    return this.api.get('/estock/getItemDetailByCode', { itemCode });
+    return this.api.get('/estock/getItemDetailByCode', { itemCode }, { mayBeEmpty: true });
   }
 }

@@ -1,7 +1,6 @@
 import { inject, Service, signal } from '@angular/core';
 import type { Observable } from 'rxjs';
 import { Api, apiPath, type Query } from '../../core/requests/api';
-import { longestWait, unansweredAfter } from '../../core/requests/unanswered-after';
 import type { CodeDescription } from '../../core/session/descriptions';
 import type {
   ServerPage,
@@ -54,16 +53,12 @@ export class StockTakeService {
     );
   }
 
-  uploadStItems(lines: readonly StockTakeItemRecord[]): Observable<UploadResult | null> {
-    return this.api
-      .post<UploadResult | null>('estock/stockTake/uploadStItems', lines)
-      .pipe(unansweredAfter(longestWait.photo));
+  uploadStItems(lines: readonly StockTakeItemRecord[]): Observable<UploadResult> {
+    return this.api.post('estock/stockTake/uploadStItems', lines, {}, { mayBeEmpty: false });
   }
 
-  uploadImages(form: FormData): Observable<UploadResult | null> {
-    return this.api
-      .post<UploadResult | null>('estock/stockTake/uploadAttachFiles', form)
-      .pipe(unansweredAfter(longestWait.photo));
+  uploadImages(form: FormData): Observable<UploadResult> {
+    return this.api.post('estock/stockTake/uploadAttachFiles', form, {}, { mayBeEmpty: false });
   }
 
   getDocumentFile(documentId: string): Observable<Blob> {

@@ -3,7 +3,7 @@ import type { Observable } from 'rxjs';
 import { dayjs } from '../../core/date/dayjs';
 import { answerOf } from '../../core/requests/answer-of';
 import type { ApiError } from '../../core/requests/api-error';
-import { longestWait, unansweredAfter } from '../../core/requests/unanswered-after';
+import { longestWait } from '../../core/requests/unanswered-after';
 import { WorkOrderActionType } from '../../core/settings/enumerations';
 import { StoredPhotos } from '../../core/storage/stored-photos';
 import type { WorkOrder, WorkOrderDocument, WorkOrderRemark } from '../work-order';
@@ -23,7 +23,7 @@ const ADDING: readonly string[] = [AddedRemark, UploadedImage, Completed, Comple
 /** Not the user's to read, or gone. */
 const UNREADABLE = ['10002', '10005'];
 
-const options = { background: true };
+const options = { background: true, patience: longestWait.change };
 
 /** Finds out whether a change has reached the server although its answer was lost: sent again, it would stand there twice. */
 @Service()
@@ -38,7 +38,7 @@ export class LostAnswers {
   async hasArrived(item: UnsyncContentItem): Promise<boolean> {
     const { id, actionType, workOrderId, heldBefore = this.held.get(id) } = item;
     if (!ADDING.includes(actionType)) return false;
-    const order = await read(this.requests.getWorkOrderDetail(workOrderId, options), longestWait.change);
+    const order = await read(this.requests.getWorkOrderDetail(workOrderId, options));
     if (!order) return false;
     if (!heldBefore) {
       const held = heldBy(order);
@@ -59,7 +59,7 @@ export class LostAnswers {
     const photo = await this.photos.fileOf(photoOf(item)!);
     for (const { documentId } of documents) {
       if (!documentId || before.documents.includes(documentId)) continue;
-      const file = await read(this.requests.getAttachmentImage(documentId, options), longestWait.photo);
+      const file = await read(this.requests.getAttachmentImage(documentId, options));
       if (file && (await haveSameBytes(file, photo))) return true;
     }
     return false;
@@ -82,8 +82,8 @@ const isCompletedBy = ({ actualCompletionTime }: WorkOrder, item: UnsyncContentI
   !!actualCompletionTime &&
   dayjs(actualCompletionTime).isSame(completionOf(item).request.actualCompletionTime, 'minute');
 
-const read = <T>(request: Observable<T>, limit: number): Promise<T | undefined> =>
-  answerOf(request.pipe(unansweredAfter(limit))).catch((error: ApiError) => {
+const read = <T>(request: Observable<T>): Promise<T | undefined> =>
+  answerOf(request).catch((error: ApiError) => {
     if (UNREADABLE.includes(error.code)) return undefined;
     throw error;
   });

@@ -11,7 +11,7 @@ import { KeyboardSafeareaDirective } from '../../keyboard-safearea.directive';
 import { NavbarComponent } from '../../navbar/navbar.component';
 import { onVisit } from '../../on-visit';
 import { answerOf } from '../../requests/answer-of';
-import { isUnanswered } from '../../requests/api-error';
+import { isOutage } from '../../requests/api-error';
 import { InterruptedSignIn } from '../../session/interrupted-sign-in';
 import { OtpService } from '../../session/otp.service';
 import { LoginType, NavbarIcon } from '../../settings/enumerations';
@@ -115,7 +115,7 @@ export class AuthComponent {
     if (this.isResending()) return;
     this.startInterval();
     this.otpService.resendPassCode(this.phoneNoRegionCode(), this.phoneNo()).catch((failure: unknown) => {
-      if (isUnanswered(failure)) this.terminalInterval();
+      if (isOutage(failure)) this.terminalInterval();
     });
   }
 

@@ -3,7 +3,6 @@ import { Router } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
-import { tap } from 'rxjs';
 import { AttachmentContents } from '../../../core/attachments/attachment-contents';
 import { CardListComponent } from '../../../core/card-list/card-list.component';
 import { CustomDialogService } from '../../../core/dialog/custom-dialog.service';
@@ -57,7 +56,7 @@ export class PatrolDetailOnlineComponent {
 
   protected readonly closeIcon = NavbarIcon.Close;
   protected readonly selectedIndex = signal(0);
-  protected readonly detail = new Figure<PatrolDetail | null>();
+  protected readonly detail = new Figure<PatrolDetail>();
   protected readonly patrol = computed(() => {
     const detail = this.detail.value();
     return (
@@ -81,8 +80,7 @@ export class PatrolDetailOnlineComponent {
     this.patrolId = address.get('patrolId') ?? '';
     // From one of its defects.
     if (address.has('id')) this.selectedIndex.set(1);
-    const request = this.patrols.patrolDetail(this.patrolId);
-    this.detail.load(request.pipe(tap((found) => found ?? this.patrols.handleError())));
+    this.detail.load(this.patrols.patrolDetail(this.patrolId));
     this.loadDefects();
   }
 

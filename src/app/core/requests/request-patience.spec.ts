@@ -1,0 +1,55 @@
+import { HttpEventType } from '@angular/common/http';
+import { TestBed } from '@angular/core/testing';
+import { setUpCore } from '../session/session.testing';
+import { answerOf } from './answer-of';
+import { Api, type ApiOptions } from './api';
+import { isUnanswered } from './api-error';
+import { longestWait } from './unanswered-after';
+
+describe('A request without an answer', () => {
+  const lines = Array.from({ length: 10_000 }, (_, id) => ({ id, reason: 'Not counted' }));
+  const photo = new FormData();
+  photo.append('file', new Blob([new Uint8Array(600_000)]), '1.jpg');
+
+  let core: ReturnType<typeof setUpCore>;
+  let api: Api;
+
+  beforeEach(() => {
+    core = setUpCore();
+    api = TestBed.inject(Api);
+    vi.useFakeTimers();
+  });
+
+  afterEach(() => void vi.useRealTimers());
+
+  const post = (body?: unknown, options?: ApiOptions) => () => api.post('orders', body, {}, options);
+
+  it.each([
+    ['is read', () => api.get('orders'), 30],
+    ['is read with a body', post({ page: 0 }, { reads: true }), 30],
+    ['changes something', post({ id: 1 }), 60],
+    ['sends a photo', post(photo), 120],
+    ['sends 10,000 lines', post(lines), 60 + JSON.stringify(lines).length / 10_000],
+    ['is sent by a queue', post({ id: 1 }, { patience: longestWait.change }), 300],
+  ])('that %s fails as without a network, in its time', async (_, ask, seconds) => {
+    const end = vi.fn();
+    answerOf(ask()).catch(end);
+    const { request } = core.server.expectOne(() => true);
+    await vi.advanceTimersByTimeAsync(seconds * 1000 - 100);
+    expect(end).not.toHaveBeenCalled();
+    await vi.advanceTimersByTimeAsync(200);
+    expect(isUnanswered(end.mock.lastCall?.[0])).toBe(true);
+    expect(request.reportDownloadProgress).toBe(true);
+  });
+
+  it('is awaited for as long as something arrives', async () => {
+    const answer = answerOf(api.get('orders'));
+    const request = core.server.expectOne(() => true);
+    for (let loaded = 1; loaded < 10; loaded++) {
+      await vi.advanceTimersByTimeAsync(20_000);
+      request.event({ type: HttpEventType.DownloadProgress, loaded });
+    }
+    request.flush(['late']);
+    expect(await answer).toEqual(['late']);
+  });
+});

@@ -1,0 +1,42 @@
+import {
+  HttpContextToken,
+  HttpErrorResponse,
+  type HttpEvent,
+  type HttpHandler,
+  type HttpInterceptor,
+  type HttpRequest,
+} from '@angular/common/http';
+import { Injectable } from '@angular/core';
+import { type Observable, throwError, timeout } from 'rxjs';
+
+/** Milliseconds in which nothing arrives before somebody who reads is told that there is no network. */
+export const readingPatience = 30_000;
+
+/** The same for a change: a minute, and the time that so many bytes need at a weak signal. */
+export const changePatience = (bytes: number): number => 60_000 + Math.ceil(bytes / 10);
+
+/** For a request that waits longer or shorter than its method and its size say. */
+export const PATIENCE = new HttpContextToken<number | undefined>(() => undefined);
+
+/**
+ * No request waits for ever: one that shows no sign of life for too long is cancelled, and fails as it does without a
+ * network. A long answer that keeps coming is awaited to its end.
+ */
+@Injectable()
+export class RequestPatience implements HttpInterceptor {
+  intercept(request: HttpRequest<unknown>, next: HttpHandler): Observable<HttpEvent<unknown>> {
+    const patience =
+      request.context.get(PATIENCE) ??
+      (request.method === 'GET' ? readingPatience : changePatience(sizeOf(request.serializeBody())));
+    const unanswered = () => throwError(() => new HttpErrorResponse({ url: request.url }));
+    return next
+      .handle(request.clone({ reportDownloadProgress: true }))
+      .pipe(timeout({ each: patience, with: unanswered }));
+  }
+}
+
+function sizeOf(body: ReturnType<HttpRequest<unknown>['serializeBody']>): number {
+  if (body instanceof FormData) return [...body.values()].reduce((sum, part) => sum + sizeOf(part), 0);
+  if (body instanceof Blob) return body.size;
+  return typeof body === 'string' ? body.length : 0;
+}
