@@ -7,11 +7,12 @@ import { filter } from 'rxjs';
 import { NavbarComponent } from '../core/navbar/navbar.component';
 import { NavbarIcon } from '../core/settings/enumerations';
 import { TquiButtonComponent } from '../kit/core/button/tqui-button.component';
+import { TquiSnackbarAboveDirective } from '../kit/core/snackbar/tqui-snackbar-above.directive';
 
 /** The frame of a screen that covers a report while something in it is changed. */
 @Component({
   selector: 'app-edit-screen',
-  imports: [IonHeader, NavbarComponent, TquiButtonComponent, TranslatePipe],
+  imports: [IonHeader, NavbarComponent, TquiButtonComponent, TquiSnackbarAboveDirective, TranslatePipe],
   template: `
     <ion-header class="ion-no-border">
       <app-navbar
@@ -22,7 +23,7 @@ import { TquiButtonComponent } from '../kit/core/button/tqui-button.component';
       />
     </ion-header>
     <main><ng-content /></main>
-    <footer>
+    <footer tquiSnackbarAbove>
       <tqui-flat-button color="primary" [disabled]="isSending()" (buttonClick)="confirmed.emit()">{{
         btnText() | translate
       }}</tqui-flat-button>

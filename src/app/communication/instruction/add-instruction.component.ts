@@ -14,6 +14,7 @@ import { CodeTables } from '../../core/session/code-tables';
 import type { Language } from '../../core/session/language';
 import { NavbarIcon } from '../../core/settings/enumerations';
 import { TquiButtonModule } from '../../kit/core/button/tqui-button.module';
+import { TquiSnackbarAboveDirective } from '../../kit/core/snackbar/tqui-snackbar-above.directive';
 import { TquiButtonToggleModule } from '../../kit/fields/button-toggle/tqui-button-toggle.module';
 import { TquiInputFieldModule } from '../../kit/fields/input-field/tqui-input-field.module';
 import { TquiTagModule } from '../../kit/fields/tag/tqui-tag.module';
@@ -41,6 +42,7 @@ const HOME = '/admin/instruction';
     TquiButtonModule,
     TquiButtonToggleModule,
     TquiInputFieldModule,
+    TquiSnackbarAboveDirective,
     TquiTagModule,
     TquiTextareaFieldModule,
     TranslatePipe,

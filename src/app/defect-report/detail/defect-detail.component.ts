@@ -5,6 +5,7 @@ import { contentsOfPage } from '../../core/attachments/attachment-contents';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import { NavbarComponent } from '../../core/navbar/navbar.component';
 import { NavbarIcon } from '../../core/settings/enumerations';
+import { TquiSnackbarAboveDirective } from '../../kit/core/snackbar/tqui-snackbar-above.directive';
 import { TquiTabModule } from '../../kit/media/tab-group/tqui-tab.module';
 import { ApproveDefectComponent } from '../approve/approve-defect.component';
 import { type BodyEvent, DefectDetailBodyComponent } from '../body/defect-detail-body.component';
@@ -50,6 +51,7 @@ export interface LeftDetail {
     RejectDefectComponent,
     SimilarReportDefectComponent,
     StatusComponent,
+    TquiSnackbarAboveDirective,
     TquiTabModule,
     TranslatePipe,
   ],

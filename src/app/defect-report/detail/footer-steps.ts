@@ -69,8 +69,6 @@ export class FooterSteps {
 
   private async reloadAndTell(key: string): Promise<void> {
     await this.opened.load();
-    // Above the footer, unless the report has come to its end.
-    const containerClass = this.opened.footer() && 'defect-detail-snackbar';
-    this.dialogs.showSnackbar(key, 'success', { containerClass });
+    this.dialogs.showSnackbar(key);
   }
 }

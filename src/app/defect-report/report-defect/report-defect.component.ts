@@ -13,6 +13,7 @@ import { LatestRequest } from '../../core/requests/latest-request';
 import { unansweredAfter } from '../../core/requests/unanswered-after';
 import { isExternalAddress } from '../../core/session/start-address';
 import { WayBack } from '../../core/way-back';
+import { TquiSnackbarAboveDirective } from '../../kit/core/snackbar/tqui-snackbar-above.directive';
 import { TquiStepperModule } from '../../kit/media/stepper/tqui-stepper.module';
 import { textOf } from '../defect-kind';
 import { reportNumber } from '../defect-records';
@@ -52,6 +53,7 @@ const longestWait = 5000;
     IonHeader,
     KeyboardSafeareaDirective,
     ReportBarComponent,
+    TquiSnackbarAboveDirective,
     TquiStepperModule,
     TranslatePipe,
   ],

@@ -8,6 +8,7 @@ import { KeyboardSafeareaDirective } from '../../core/keyboard-safearea.directiv
 import { NavbarComponent } from '../../core/navbar/navbar.component';
 import { onVisit } from '../../core/on-visit';
 import { TquiButtonComponent } from '../../kit/core/button/tqui-button.component';
+import { TquiSnackbarAboveDirective } from '../../kit/core/snackbar/tqui-snackbar-above.directive';
 import { TquiInputFieldComponent } from '../../kit/fields/input-field/tqui-input-field.component';
 import { EpatrolService } from '../epatrol.service';
 import type { OnPatrol, PatrolCheckTask, PatrolCheckTaskOption } from '../patrol-records';
@@ -35,6 +36,7 @@ import { CheckpointNameComponent } from './checkpoint-name.component';
     NavbarComponent,
     TquiButtonComponent,
     TquiInputFieldComponent,
+    TquiSnackbarAboveDirective,
     TranslatePipe,
   ],
   templateUrl: './patrol-checkin-location-checklist.component.html',

@@ -11,6 +11,7 @@ import {
 import { type NavigationBehaviorOptions, Router } from '@angular/router';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
+import { TquiSnackbarAboveDirective } from '../../kit/core/snackbar/tqui-snackbar-above.directive';
 import { CustomButtonComponent } from '../../core/custom-button/custom-button.component';
 import { NavbarComponent } from '../../core/navbar/navbar.component';
 import { onVisit } from '../../core/on-visit';
@@ -61,6 +62,7 @@ const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, tim
     ReasonSheetComponent,
     RouteBuildingsComponent,
     StartPatrolAddphotoComponent,
+    TquiSnackbarAboveDirective,
     TranslatePipe,
   ],
   providers: [CheckInFlow],

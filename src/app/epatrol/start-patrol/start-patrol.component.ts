@@ -2,6 +2,7 @@ import { Component, inject, signal, viewChild } from '@angular/core';
 import { Router } from '@angular/router';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
+import { TquiSnackbarAboveDirective } from '../../kit/core/snackbar/tqui-snackbar-above.directive';
 import { dayChange } from '../../core/date/day-change';
 import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
 import { NavbarComponent } from '../../core/navbar/navbar.component';
@@ -55,6 +56,7 @@ const ALL_ROUTES = 2;
     ScheduledTodayComponent,
     StartFlowComponent,
     StartPatrolActionTabComponent,
+    TquiSnackbarAboveDirective,
     TquiTabModule,
     TranslatePipe,
     UpdateNoticeComponent,

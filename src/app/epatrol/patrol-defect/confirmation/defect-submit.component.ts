@@ -15,6 +15,7 @@ import { UserService } from '../../../core/session/user.service';
 import { NavbarIcon } from '../../../core/settings/enumerations';
 import { DefectCategoryComponent } from '../../../defect-report/defect-category.component';
 import { takeBackButton } from '../../../kit/core/overlay/back-button';
+import { TquiSnackbarAboveDirective } from '../../../kit/core/snackbar/tqui-snackbar-above.directive';
 import { EpatrolService } from '../../epatrol.service';
 import { isNearMiss } from '../defect-category';
 import { StartPatrolDefectReportService } from '../start-patrol-defect-report.service';
@@ -32,6 +33,7 @@ import { DefectSaving } from './defect-saving.service';
     IonHeader,
     NamedIconComponent,
     NavbarComponent,
+    TquiSnackbarAboveDirective,
     TranslatePipe,
   ],
   templateUrl: './defect-submit.component.html',

@@ -9,7 +9,8 @@ import { TquiSnackbarComponent } from './tqui-snackbar.component';
 const DURATION = 3000;
 const DISTANCE = {
   top: 'calc(max(20px, var(--safe-top)) + var(--tqui-snackbar-y-offset, 0px))',
-  bottom: 'calc(max(34px, var(--safe-bottom)) + var(--tqui-snackbar-y-offset, 0px))',
+  bottom:
+    'calc(max(34px, var(--safe-bottom), var(--tqui-snackbar-footer, 0px) + 16px) + var(--tqui-snackbar-y-offset, 0px))',
 };
 
 /**
