@@ -1,6 +1,7 @@
 import { NgModule } from '@angular/core';
-import { provideRouter, type Routes, withPreloading, withRouterConfig } from '@angular/router';
+import { provideRouter, type Routes, UrlSerializer, withPreloading, withRouterConfig } from '@angular/router';
 import { ErrorPageComponent } from './core/error-page/error-page.component';
+import { ReadableAddresses } from './core/readable-addresses';
 import { ErrorCodeGuard } from './core/session/error-code.guard';
 import { DeferLoadPreloadingStrategy } from './defer-load-preloading.strategy';
 import { galleryRoutes } from './gallery/gallery.routes';
@@ -53,6 +54,7 @@ const routes: Routes = [
       // Opening the address already shown runs its page's set-up again.
       withRouterConfig({ onSameUrlNavigation: 'reload' }),
     ),
+    { provide: UrlSerializer, useClass: ReadableAddresses },
   ],
 })
 export class AppRoutingModule {}
