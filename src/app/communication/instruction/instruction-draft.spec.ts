@@ -24,6 +24,7 @@ it.each<[string, Partial<InstructionDraft>, object]>([
   ],
   ['a title without its description', { engTitle: 'Title' }, { engDesc: REQUIRED }],
   ['a description without its title', { zhTitle: '' }, { zhTitle: REQUIRED }],
+  ['blanks for a title', { zhTitle: '  ' }, { zhTitle: REQUIRED }],
   ['too many tags', { tags: [1, 2, 3, 4] }, { tags: 'INSTRUCTION.PLEASE_SELECT_TAGS' }],
   [
     'an expiry that has passed',

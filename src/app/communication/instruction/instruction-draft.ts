@@ -77,11 +77,11 @@ export function errorsOf(draft: InstructionDraft, now: Date): DraftErrors {
 
 /** At least one language, and in each a title with its description. */
 function textErrors({ engTitle, engDesc, zhTitle, zhDesc }: InstructionDraft): DraftErrors {
-  if (!engTitle && !engDesc && !zhTitle && !zhDesc) {
+  if (![engTitle, engDesc, zhTitle, zhDesc].join('').trim()) {
     const noTitle = 'INSTRUCTION.PLEASE_INPUT_AT_LEAST_ONE_OF_THE_TITLE';
     return { engTitle: noTitle, zhTitle: noTitle };
   }
-  const missing = (text: string, other: string) => (!text && other ? REQUIRED : undefined);
+  const missing = (text: string, other: string) => (!text.trim() && (text || other) ? REQUIRED : undefined);
   return {
     engTitle: missing(engTitle, engDesc),
     engDesc: missing(engDesc, engTitle),

@@ -13,7 +13,7 @@ export class ReasonChoice {
   readonly isOther = computed(() => this.value() === OTHER);
   /** What the user has written, where that is asked for. */
   readonly remark = computed(() => (this.isOther() ? this.othersInput.value() : ''));
-  readonly isComplete = computed(() => !!this.value() && (!this.isOther() || !!this.remark()));
+  readonly isComplete = computed(() => !!this.value() && (!this.isOther() || !!this.remark().trim()));
 
   choose(value: string): void {
     this.value.set(value);

@@ -46,7 +46,7 @@ import { RunningPatrol } from './running-patrol';
           />
         </tqui-modal-sheet-content>
         <tqui-modal-sheet-footer>
-          <tqui-flat-button color="primary" [disabled]="!reason()" (buttonClick)="onSubmit()">{{
+          <tqui-flat-button color="primary" [disabled]="!reason().trim()" (buttonClick)="onSubmit()">{{
             'COMMON.SUBMIT' | translate
           }}</tqui-flat-button>
         </tqui-modal-sheet-footer>

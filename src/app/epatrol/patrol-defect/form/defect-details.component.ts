@@ -11,6 +11,7 @@ import { onVisit } from '../../../core/on-visit';
 import { NavbarIcon } from '../../../core/settings/enumerations';
 import { type CodeOption, DefectTables } from '../../../defect-report/defect-tables';
 import { TquiButtonComponent } from '../../../kit/core/button/tqui-button.component';
+import { TquiSnackbarAboveDirective } from '../../../kit/core/snackbar/tqui-snackbar-above.directive';
 import { TquiBaseSelectFieldComponent } from '../../../kit/fields/base-select-field/tqui-base-select-field.component';
 import { TquiButtonToggleModule } from '../../../kit/fields/button-toggle/tqui-button-toggle.module';
 import { TquiInputFieldComponent } from '../../../kit/fields/input-field/tqui-input-field.component';
@@ -50,6 +51,7 @@ import { ReportTimeSheetComponent } from './report-time-sheet.component';
     TquiButtonToggleModule,
     TquiImageGalleryComponent,
     TquiInputFieldComponent,
+    TquiSnackbarAboveDirective,
     TquiTextareaFieldComponent,
     TranslatePipe,
   ],
@@ -156,7 +158,7 @@ export class DefectDetailsComponent implements AsksToDiscard {
 
   protected tableFieldBtn(): void {
     const { location, defectTypeId, textarea, generalChooseName } = this.tableField();
-    this.isRefused.set(!location || !defectTypeId || !textarea);
+    this.isRefused.set(!location || !defectTypeId || !textarea.trim());
     if (this.isRefused()) return this.unsaved.changed();
     this.unsaved.confirming();
     this.reports.reportDefectSubmit = {

@@ -38,7 +38,7 @@ const LIMIT = 120;
         <tqui-modal-sheet-footer>
           <tqui-flat-button
             color="primary"
-            [disabled]="!textareaValue()"
+            [disabled]="!textareaValue().trim()"
             (buttonClick)="onRemarkSubmitClick()"
             >{{ 'COMMON.SUBMIT' | translate }}</tqui-flat-button
           >
