@@ -3,7 +3,8 @@ import { after, before, beforeEach, describe, it } from 'node:test';
 import { Control } from '../control-client.ts';
 import { type RunningBackEnd, startBackEnd } from '../start.ts';
 import type { Role } from '../users/accounts.ts';
-import type { Defect } from './defects.ts';
+import { changeWorkOrder } from '../work-orders/door.ts';
+import type { Defect, DefectLog } from './defects.ts';
 import { makeDefect } from './make-defects.ts';
 
 interface Sent extends Defect {
@@ -70,13 +71,24 @@ describe('defect reports', () => {
       assert.deepEqual(defect.availableActions, [...actions, ...always], step);
     }
 
-    const { workOrder, assignedGroup, followUpBy, defectLogs } = await read();
+    const { workOrder, workOrderId = 0, assignedGroup, followUpBy, defectLogs } = await read();
     assert.deepEqual([workOrder?.status, workOrder?.followUpByName], ['A', 'Winnie Lau']);
     assert.deepEqual([assignedGroup?.name, followUpBy], ['HVC Technical Team', undefined]);
-    assert.deepEqual(
-      defectLogs.map(({ actionType }) => actionType),
-      ['APPROVED', 'ASSIGN_TO', 'COMPLETED', 'REJECTED', 'PASS_TO', 'COMPLETED', 'CLOSED'],
-    );
+    const stepsOf = (logs: DefectLog[]) => logs.map(({ actionType }) => actionType);
+    assert.deepEqual(stepsOf(await ask('defectLog/getDefectLogsByDefectId?defectId=1')), [
+      'APPROVED',
+      'ASSIGN_TO',
+      'COMPLETED',
+      'REJECTED',
+      'PASS_TO',
+      'COMPLETED',
+      'CLOSED',
+    ]);
+    // Where nobody has said anything, there is no note.
+    assert.deepEqual(stepsOf(defectLogs), ['ASSIGN_TO', 'REJECTED', 'PASS_TO', 'COMPLETED']);
+
+    await changeWorkOrder(control, workOrderId, { ovkstatus: 'COMPLETED' });
+    assert.equal((await read()).workOrder?.status, 'P');
   });
 
   it('refuse an old version, a step of another stage, and who has no right', async () => {

@@ -99,7 +99,12 @@ function invent(id: number, around: Circumstances): Defect {
       ({ siteCode, patrolStartDate }) =>
         siteCode === site.code && momentOf(patrolStartDate) <= Date.parse(reportTime),
     );
-    if (patrol) Object.assign(defect, originOf(patrol));
+    const checkpoint = company.checkpoints.find(({ id }) => id === patrol?.patrolRecords[0].patrolLocationId);
+    if (patrol && checkpoint) {
+      const { location: locationDesc, patrolBuildingLocation } = checkpoint;
+      const place = placeOf(patrolBuildingLocation.buildingFloorId, sites);
+      Object.assign(defect, originOf(patrol), place, { locationDesc });
+    }
   }
   proceed(defect, status, { ...around, people, minutesAgo, region: site.region });
   return defect;

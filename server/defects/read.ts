@@ -3,7 +3,7 @@ import type { BackEnd } from '../back-end.ts';
 import type { AddPaths } from '../family.ts';
 import type { Account } from '../users/accounts.ts';
 import { demoPicture } from '../work-orders/pictures.ts';
-import type { Defect } from './defects.ts';
+import type { Defect, DefectLog } from './defects.ts';
 import { groupAsSent } from './groups.ts';
 import { availableActions, defectFor } from './life-cycle.ts';
 import { asCard, visibleDefect, visibleTo } from './list.ts';
@@ -60,14 +60,20 @@ function asSent(backEnd: BackEnd, account: Account, defect: Defect) {
     availableActions: availableActions(account, defect),
     duplicatedDefectCount: related(defect, visibleTo(account, records.defects)).length,
     assignedGroup: group && groupAsSent(group, records),
+    defectLogs: defect.defectLogs.filter(isNote),
     workOrder: order && {
       workOrderNo: order.workOrderNo,
       orderType: order.orderType,
-      status: order.status,
+      // The office closes it later: until then the order itself still takes remarks and photos.
+      status: order.ovkstatus === 'COMPLETED' ? 'P' : order.status,
       followUpByName: order.followUpByName,
     },
   };
 }
+
+/** The report tells what was said and whose it became; the log tells every step. */
+const isNote = ({ content, defectAttachments, duplicatedId, user, assignedGroup }: DefectLog): boolean =>
+  !!(content || defectAttachments.length || duplicatedId || user || assignedGroup);
 
 /**
  * What a new report may repeat: open ones of its type in the same building. Later on only what was cancelled as its

@@ -14,6 +14,8 @@ export interface FoundDefect {
   defectDesc: string;
   reportTime: string;
   buildingFloorId: number;
+  /** The checkpoint, if the guard has named one. */
+  locationId?: number;
   locationDesc?: string;
   staffName: string;
   staffNo?: string | null;
@@ -21,10 +23,11 @@ export interface FoundDefect {
 }
 
 export function reportOf(found: FoundDefect, account: Account, backEnd: BackEnd): Defect {
-  const { defects, patrols, sites } = backEnd.records;
+  const { checkpoints, defects, patrols, sites } = backEnd.records;
   const place = placeOf(Number(found.buildingFloorId), sites);
   if (!place) throw new ApiError(400, '40001', 'Invalid request', 'Unknown floor');
   const patrol = patrols.find((each) => each.patrolUniqueIdentifier === found.patrolUUID);
+  const checkpoint = checkpoints.find((each) => each.id === Number(found.locationId));
   const { defectType, reportTime } = found;
   const id = 1 + Math.max(0, ...defects.map((each) => each.id));
   return {
@@ -41,7 +44,7 @@ export function reportOf(found: FoundDefect, account: Account, backEnd: BackEnd)
     staffName: found.staffName,
     staffNo: found.staffNo ?? account.staffNo,
     ...place,
-    locationDesc: found.locationDesc ?? '',
+    locationDesc: [checkpoint?.location, found.locationDesc].filter(Boolean).join(', '),
     patrolUUID: found.patrolUUID,
     ...(patrol && originOf(patrol)),
     defectAttachments: found.defectAttachments,

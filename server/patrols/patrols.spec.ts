@@ -43,7 +43,8 @@ describe('patrols', () => {
     const last = await ask<{ id: number }[]>('patrol/save', patrol('C', 'a'));
     assert.equal(last[0].id, first[0].id);
 
-    const found = { defectUUID: 'd', patrolUUID: 'p', patrolId: '', buildingFloorId: 10103, staffName: 'Ho' };
+    const place = { buildingFloorId: 10103, locationId: 101031, locationDesc: 'Left door' };
+    const found = { defectUUID: 'd', patrolUUID: 'p', patrolId: '', staffName: 'Ho', ...place };
     await ask('patrol/save/defect', found);
     await ask('patrol/save/defect', found);
 
@@ -58,8 +59,8 @@ describe('patrols', () => {
     );
     const defects = (await control.records('defects')).filter(({ defectUUID }) => defectUUID === 'd');
     assert.deepEqual(
-      defects.map(({ patrolId }) => patrolId),
-      [saved.id],
+      defects.map(({ patrolId, locationDesc }) => [patrolId, locationDesc]),
+      [[saved.id, 'T1 3/F Lift lobby, Left door']],
     );
   });
 
