@@ -5,6 +5,7 @@ import type { TokenAnswer } from '../server/identity/sessions.ts';
 import type { Role } from '../server/users/accounts.ts';
 import { startBackEnd } from '../server/start.ts';
 import type {} from '../src/app/platform/simulated/phone';
+import { milliseconds, turnClock } from './another-day.ts';
 
 export { expect };
 
@@ -41,6 +42,10 @@ export const test = base.extend<TestFixtures, WorkerFixtures>({
     { scope: 'worker' },
   ],
   system: [null, { option: true }],
+  context: async ({ context }, use) => {
+    if (milliseconds) await context.addInitScript(turnClock, milliseconds);
+    await use(context);
+  },
   page: async ({ page, system }, use) => {
     if (slowProcessor > 1) {
       const browser = await page.context().newCDPSession(page);
