@@ -12,13 +12,16 @@ import { ImagePreviewComponent } from './image-preview.component';
   imports: [DefectPhotoComponent, ImagePreviewComponent, TranslatePipe],
   template: `
     @for (photo of photos(); track photo.key) {
-      <button
-        type="button"
-        [attr.aria-label]="('KIT.PHOTO' | translate) + ' ' + ($index + 1)"
-        (click)="preview().openModal($index)"
-      >
-        <app-defect-photo [key]="photo.thumbnailValue ?? ''" />
-      </button>
+      <div>
+        <app-defect-photo #thumbnail [key]="photo.thumbnailValue ?? ''" />
+        @if (!thumbnail.hasFailed()) {
+          <button
+            type="button"
+            [attr.aria-label]="('KIT.PHOTO' | translate) + ' ' + ($index + 1)"
+            (click)="preview().openModal($index)"
+          ></button>
+        }
+      </div>
     }
     <app-image-preview [imgList]="photos()" />
   `,
@@ -29,15 +32,23 @@ import { ImagePreviewComponent } from './image-preview.component';
       gap: var(--space-2);
     }
 
-    button {
-      padding: 0;
-      background: none;
-      border: 0;
+    div {
+      position: relative;
+      width: var(--photo-tile-size, 64px);
+      height: var(--photo-tile-size, 64px);
     }
 
     app-defect-photo {
-      width: var(--photo-tile-size, 64px);
-      height: var(--photo-tile-size, 64px);
+      height: 100%;
+    }
+
+    button {
+      position: absolute;
+      inset: 0;
+      padding: 0;
+      background: none;
+      border: 0;
+      cursor: pointer;
     }
   `,
 })
