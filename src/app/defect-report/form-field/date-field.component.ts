@@ -35,8 +35,8 @@ export class DateFieldComponent {
   protected readonly selectedDate = signal(new Date());
 
   protected open(sheet: DateSheetComponent): void {
-    const date = dayjs(this.field().value(), 'DD-MM-YYYY HH:mm');
-    this.selectedDate.set(date.isValid() ? date.toDate() : new Date());
+    // With seconds, the current minute could be still to come.
+    this.selectedDate.set(dayjs(this.field().date()).startOf('minute').toDate());
     this.field().timeErrMsg.set(undefined);
     sheet.present();
   }

@@ -4,7 +4,7 @@ import { TquiBaseSelectFieldComponent } from '../../kit/fields/base-select-field
 import { TquiInputFieldComponent } from '../../kit/fields/input-field/tqui-input-field.component';
 import { TquiTextareaFieldComponent } from '../../kit/fields/textarea-field/tqui-textarea-field.component';
 import { DateFieldComponent } from './date-field.component';
-import type { FieldValue, FormField } from './form-field';
+import type { FieldValue, FormField, InputAreaField, TextAreaField } from './form-field';
 import { SinglePickerComponent } from './single-picker.component';
 
 /** One field of a form, drawn from its record. Typed text goes into the record's `value` by itself. */
@@ -32,9 +32,9 @@ export class FormFieldComponent<F extends FormField> {
   /** The same record, which the template tells apart by its type. */
   protected readonly field = this.createField as () => FormField;
 
-  protected type(field: FormField, text: string): void {
+  protected type(field: InputAreaField | TextAreaField, text: string): void {
     field.value.set(text);
-    if (text) field.errMsg.set('');
+    if (text.trim()) field.errMsg.set('');
     this.report(text);
   }
 

@@ -1,28 +1,33 @@
-import { signal } from '@angular/core';
+import { computed, signal } from '@angular/core';
 import type { Refusal } from '../../core/date/date-sheet.component';
 import type { LatestRequest } from '../../core/requests/latest-request';
 import type { PlaceOption } from '../defect-places';
+import { dayAndTime } from '../defect-texts';
 
 /**
  * What `app-form-field` shows and what it holds. All texts but `value` are i18n keys. What changes is a signal, so that
  * field and page see it at once.
  */
 abstract class Field {
-  readonly value = signal('');
   /** Empty for none. */
   readonly errMsg = signal('');
 
   constructor(readonly label: string) {}
+}
 
-  /** Whether something stands in it; says so under the field if not. */
+abstract class WrittenField extends Field {
+  readonly value = signal('');
+
+  /** Whether something stands in it, not only blanks; says so under the field if not. */
   isFilled(): boolean {
-    this.errMsg.set(this.value() ? '' : 'COMMON.REQUIRED_FIELD');
-    return !!this.value();
+    const isFilled = !!this.value().trim();
+    this.errMsg.set(isFilled ? '' : 'COMMON.REQUIRED_FIELD');
+    return isFilled;
   }
 }
 
 /** One line of text. */
-export class InputAreaField extends Field {
+export class InputAreaField extends WrittenField {
   readonly type = 'InputArea';
 
   constructor(
@@ -35,7 +40,7 @@ export class InputAreaField extends Field {
 }
 
 /** Several lines of text, with a count of its characters where wanted. */
-export class TextAreaField extends Field {
+export class TextAreaField extends WrittenField {
   readonly type = 'TextArea';
 
   constructor(
@@ -47,9 +52,11 @@ export class TextAreaField extends Field {
   }
 }
 
-/** A day and a time. On `onValueChange` the page writes `value`, or into `timeErrMsg` why it refuses the date. */
+/** A day and a time. On `onValueChange` the page writes `date`, or into `timeErrMsg` why it refuses the new one. */
 export class DateTimePickerField extends Field {
   readonly type = 'DateTimePicker';
+  readonly date = signal(new Date());
+  readonly value = computed(() => dayAndTime(this.date()));
   /** The last day on offer. */
   readonly endDate = signal<Date | null>(null);
   /** While there is one, the sheet stays open and shows it. */
@@ -71,7 +78,7 @@ interface PlaceSource {
 }
 
 /** One place of a list that can be searched. On `onValueChange` the page writes `value`. */
-export class SinglePickerField extends Field {
+export class SinglePickerField extends WrittenField {
   readonly type = 'SinglePicker';
   readonly items = signal<readonly PlaceOption[]>([]);
   /** The last search, which still holds when the list opens again. */

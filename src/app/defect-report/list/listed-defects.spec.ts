@@ -43,7 +43,9 @@ describe('the list of reports', () => {
   it('begins anew with each arrival', async () => {
     const { defects, params, arrive, asked } = await setUp();
     arrive({ tabIndex: '1' });
-    expect(await params()).toMatchObject({ status: 'N,I,CP', urgent: 'true', searchText: '' });
+    const first = await params();
+    expect(first).toMatchObject({ status: 'N,I,CP', urgent: 'true', searchText: '', assignedToMe: 'false' });
+    expect(first).not.toHaveProperty('isPatrol');
     defects.filter({ ...defects.chipValues(), isPatrol: true });
     await params();
     defects.search('lamp');

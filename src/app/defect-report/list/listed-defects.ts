@@ -43,6 +43,7 @@ export class ListedDefects {
   private readonly searchText = signal('');
   private readonly isEntering = signal(true);
   private visits = 0;
+  private hasFiltered = false;
 
   readonly cards = this.list.rows;
   readonly isGrowing = this.list.isGrowing;
@@ -66,6 +67,7 @@ export class ListedDefects {
     this.chooseTabs(Number(address.get('tabIndex')));
     this.searchText.set('');
     this.isResultsMatch.set(false);
+    this.hasFiltered = false;
     this.chipValues.set(defaultsOf(this.chips()));
     // The details tell by them where a reporter belongs.
     if (!this.sites.mo().length) this.sites.initAllSite().catch(() => undefined);
@@ -103,6 +105,7 @@ export class ListedDefects {
   }
 
   filter(values: ChipValues): void {
+    this.hasFiltered = true;
     this.chipValues.set(values);
     this.load();
   }
@@ -154,6 +157,8 @@ export class ListedDefects {
       searchText: this.searchText(),
       urgent: this.tab() === 'all' ? undefined : this.tab() === 'near_miss',
       ...this.chipValues(),
+      // The server hears of patrols only from who has touched the filters.
+      ...(!this.hasFiltered && { isPatrol: undefined }),
     };
   }
 }

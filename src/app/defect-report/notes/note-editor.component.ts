@@ -30,7 +30,7 @@ import { NoteFieldComponent } from './note-field.component';
         <tqui-modal-sheet-footer>
           <tqui-flat-button
             color="primary"
-            [disabled]="!textareaValue() || !!photos.obstacle() || action.busy()"
+            [disabled]="!textareaValue().trim() || !!photos.obstacle() || action.busy()"
             (buttonClick)="onNoteSubmitClick()"
             >{{ (editNote() ? 'COMMON.CONFIRM' : 'COMMON.SUBMIT') | translate }}</tqui-flat-button
           >
@@ -134,7 +134,7 @@ export class NoteEditorComponent {
       defectType,
       content: this.textareaValue(),
       logDateTime,
-      defectAttachments: this.photos.attachments(),
+      defectAttachments: this.photos.attachments('id'),
     };
   }
 }

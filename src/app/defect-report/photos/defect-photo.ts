@@ -64,9 +64,15 @@ export const storedPhotos = (
       id,
     }));
 
-/** What a request says of photos that the file store has. */
-export const attachmentsOf = (photos: readonly UploadItem[]): DefectAttachment[] =>
+/** What a request says of photos that the file store has; `detail` is a field that only some requests have. */
+export const attachmentsOf = (photos: readonly UploadItem[], detail?: 'id' | 'size'): DefectAttachment[] =>
   photos.map(({ id = null, uploadName, value = '', thumbnailValue = '', size }, displaySeq) => ({
     displaySeq,
-    attachment: { id, displayName: uploadName, s3Id: value, s3ThumbnailId: thumbnailValue, size },
+    attachment: {
+      ...(detail === 'id' && { id }),
+      displayName: uploadName,
+      s3Id: value,
+      s3ThumbnailId: thumbnailValue,
+      ...(detail === 'size' && { size }),
+    },
   }));

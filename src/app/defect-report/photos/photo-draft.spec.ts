@@ -42,11 +42,10 @@ describe('PhotoDraft', () => {
     answer(first);
     await vi.waitFor(() => expect(draft.obstacle()).toBeUndefined());
     const [{ key }, second] = draft.photos();
-    expect(draft.attachments()).toEqual([
+    expect(draft.attachments('size')).toEqual([
       {
         displaySeq: 0,
         attachment: {
-          id: null,
           displayName: `${key}.jpeg`,
           s3Id: `stored/${key}.jpeg`,
           s3ThumbnailId: `stored/thumbnail-${key}.jpeg`,
@@ -55,6 +54,8 @@ describe('PhotoDraft', () => {
       },
       { displaySeq: 1, attachment: expect.objectContaining({ displayName: second.uploadName }) },
     ]);
+    expect(draft.attachments()[0].attachment).not.toHaveProperty('size');
+    expect(draft.attachments('id')[0].attachment.id).toBeNull();
   });
 
   it('forgets a photo that is removed or cleared while it uploads', async () => {
@@ -94,6 +95,6 @@ describe('PhotoDraft', () => {
     core.server.expectOne(({ params }) => params.get('key') === 't0').flush(picture('thumb'));
     await vi.waitFor(() => expect(draft.tiles()[0].thumbnailUrl).toBe('blob:5'));
     expect(draft.obstacle()).toBeUndefined();
-    expect(draft.attachments()).toEqual([stored(0), stored(1)]);
+    expect(draft.attachments('id')).toEqual([stored(0), stored(1)]);
   });
 });

@@ -40,11 +40,13 @@ export class PhotoDraft {
     return statuses.includes('error') ? 'error' : statuses.includes('uploading') ? 'uploading' : undefined;
   });
 
-  /** For a request, once there is no obstacle. */
-  readonly attachments = computed(() => attachmentsOf(this.items()));
-
   constructor() {
     inject(DestroyRef).onDestroy(() => this.clear());
+  }
+
+  /** For a request, once there is no obstacle. */
+  attachments(detail?: Parameters<typeof attachmentsOf>[1]): DefectAttachment[] {
+    return attachmentsOf(this.items(), detail);
   }
 
   /** Takes a photo in and uploads it, with the same picture smaller in bytes. */

@@ -27,7 +27,6 @@ export class DetailsForm {
 
   readonly isNearMiss = signal(true);
   readonly fields = signal(newFields(true));
-  readonly reportTime = signal(new Date());
   readonly type = signal<CodeOption | undefined>(undefined);
   /** The confirmed place. */
   readonly location = signal<LocationPicks | undefined>(undefined);
@@ -63,14 +62,13 @@ export class DetailsForm {
   }
 
   takeTime(time: Date): void {
-    const { value, timeErrMsg } = this.fields().reportTime;
+    const { date, timeErrMsg } = this.fields().reportTime;
     if (time.getTime() > Date.now()) {
       const params = { now: dayAndTime(this.begun) };
       return timeErrMsg.set({ key: 'DEFECT_REPORT.MUST_BE_EARLIER_THAN_NOW', params });
     }
     timeErrMsg.set(undefined);
-    value.set(dayAndTime(time));
-    this.reportTime.set(time);
+    date.set(time);
   }
 
   /** General defects have types of their own in each region: another place asks for the type again. */
@@ -88,22 +86,22 @@ export class DetailsForm {
     if (obstacle) {
       const text =
         obstacle === 'error' ? 'DEFECT_REPORT.REMOVE_INVALID_PHOTOS' : 'DEFECT_REPORT.WAIT_UNTILL_UPLOAD';
-      this.dialogs.showSnackbar(text, 'failed', { containerClass: 'report-defect-snackbar' });
+      this.dialogs.showSnackbar(text, 'failed');
     }
     return !!this.location() && !!this.type() && isDescribed && !obstacle;
   }
 
   /** Of a step that is complete. */
   value(): ReportDetails {
-    const { locationDesc, desc } = this.fields();
+    const { reportTime, locationDesc, desc } = this.fields();
     return {
       isNearMiss: this.isNearMiss(),
       type: this.type()!,
-      time: this.reportTime(),
+      time: reportTime.date(),
       location: this.location()!,
       locationDesc: locationDesc.value(),
       desc: desc.value(),
-      photos: this.photos.attachments(),
+      photos: this.photos.attachments('size'),
     };
   }
 
