@@ -1,3 +1,5 @@
+import { moduleTypeOf } from './defect-kind';
+
 /** A building, as the pickers get it. */
 export interface Place {
   readonly id: number;
@@ -32,6 +34,8 @@ export const siteOption = (site: DefectSite): SiteOption => ({
   region: site.countryEntity.code,
 });
 
-/** Only at these can something be found. */
-export const withBuildings = (sites: readonly DefectSite[]): DefectSite[] =>
-  sites.filter(({ buildings }) => buildings.length > 0);
+/** Those at which this kind of defect can be found: others have no building for it. */
+export const withBuildings = (sites: readonly DefectSite[], urgent: boolean): DefectSite[] =>
+  sites.filter(({ buildings }) =>
+    buildings.some(({ moduleType }) => moduleType.includes(moduleTypeOf(urgent))),
+  );

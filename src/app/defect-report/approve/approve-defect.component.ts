@@ -108,8 +108,8 @@ export class ApproveDefectComponent {
   }
 
   protected assignTo(): void {
-    const { id: defectId, urgent, buildingFloor } = this.defectDetails();
-    this.assignees.start({ defectId, urgent, siteCode: buildingFloor.building.siteCode });
+    const { id: defectId, buildingFloor } = this.defectDetails();
+    this.assignees.start({ defectId, siteCode: buildingFloor.building.siteCode });
     this.isAssigning.set(true);
   }
 
@@ -129,7 +129,7 @@ export class ApproveDefectComponent {
     this.onConfirm.emit({
       convertToWorkOrder: isConverting,
       defectLog: {
-        content: this.approveReason.value() || null,
+        content: this.approveReason.value().trim() || null,
         defectAttachments: this.photos.attachments(),
       },
       defectType,

@@ -76,7 +76,7 @@ export class LocationEditModalComponent implements OnInit {
       next: (answer) => {
         const current = answer.find(({ code }) => code === siteCode);
         this.originDataRegion = current?.countryEntity.code;
-        this.siteOptions.set(withBuildings(answer).map(siteOption));
+        this.siteOptions.set(withBuildings(answer, urgent).map(siteOption));
         const site = current ? siteOption(current) : { key: 0, value: 0, label, siteCode };
         this.location.start(site, buildingFloor.buildingId, buildingFloorId);
       },

@@ -49,10 +49,10 @@ export class PassToComponent {
   private readonly noteValueChange = signal(false);
 
   assignTo(): void {
-    const { id: defectId, urgent, buildingFloor, followUpBy, assignedGroup } = this.defectInfo();
+    const { id: defectId, buildingFloor, followUpBy, assignedGroup } = this.defectInfo();
     const followUpByID = followUpBy ? { followUpBy } : { assignedGroupId: assignedGroup?.id };
     this.passNext.set(false);
-    this.search.start({ defectId, urgent, siteCode: buildingFloor.building.siteCode, followUpByID });
+    this.search.start({ defectId, siteCode: buildingFloor.building.siteCode, followUpByID });
     this.sheet().present();
   }
 

@@ -6,9 +6,8 @@ import { isExternalAddress } from '../../core/session/start-address';
 import { TquiBaseSelectFieldComponent } from '../../kit/fields/base-select-field/tqui-base-select-field.component';
 import { BlankModalSheetComponent, type BlankModalSheetOptions } from '../blank-modal-sheet.component';
 import { kindOf, permissionOf, textOf } from '../defect-kind';
-import type { SiteOption } from '../defect-places';
+import { type DefectSite, type SiteOption, siteOption, withBuildings } from '../defect-places';
 import { DefectReportService } from '../defect-report.service';
-import { DefectSites } from '../defect-sites';
 import { TypeSheetComponent } from '../defect-type/type-sheet.component';
 import { FormFieldComponent } from '../form-field/form-field.component';
 import { LocationFieldsComponent } from '../location-fields.component';
@@ -34,7 +33,6 @@ import { ReporterForm } from './reporter-form';
 })
 export class DefectDetailsStepComponent {
   private readonly defects = inject(DefectReportService);
-  private readonly sites = inject(DefectSites);
   private readonly reporter = inject(ReporterForm);
   private readonly dialogs = inject(CustomDialogService);
   private readonly locationSheet = viewChild.required(BlankModalSheetComponent);
@@ -57,13 +55,13 @@ export class DefectDetailsStepComponent {
 
   /** Staff report for the sites that they may; for others every site with a building will do. */
   protected openLocation(): void {
-    if (isExternalAddress()) return this.presentLocation(this.sites.creatSite());
+    if (isExternalAddress()) return this.presentLocation(this.reporter.sites());
     const operationCode = permissionOf(this.details.isNearMiss(), 'OVK_OP:cDefect');
     const query = { operationCode, moduleType: 'DEFECT', active: true };
     this.details.sitesRequest.ask(this.defects.getAllSitesByACL(query)).subscribe({
       next: (permitted) => {
         const ids = permitted.map(({ id }) => id);
-        this.presentLocation(this.sites.creatSite().filter(({ key }) => ids.includes(key)));
+        this.presentLocation(this.reporter.sites().filter(({ id }) => ids.includes(id)));
       },
       error: (failure: ApiError) => this.dialogs.showFailure(failure),
     });
@@ -78,8 +76,9 @@ export class DefectDetailsStepComponent {
     if (this.details.location()) this.typeSheet().open();
   }
 
-  private presentLocation(sites: readonly SiteOption[]): void {
-    const { picking, location } = this.details;
+  private presentLocation(offered: readonly DefectSite[]): void {
+    const { picking, location, isNearMiss } = this.details;
+    const sites = withBuildings(offered, isNearMiss()).map(siteOption);
     this.siteOptions.set(sites);
     picking.reset(location());
     const office = sites.find(({ key }) => key === this.reporter.office()?.key);

@@ -2,7 +2,8 @@ import { TestBed } from '@angular/core/testing';
 import { convertToParamMap } from '@angular/router';
 import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
 import { setUpCore } from '../../core/session/session.testing';
-import { cacheReporter, nobody } from './reporter';
+import { DefectSites } from '../defect-sites';
+import { cachedReporter, cacheReporter, nobody } from './reporter';
 import { ReporterForm } from './reporter-form';
 
 const site = (id: number, code: string) => ({
@@ -29,11 +30,11 @@ describe('ReporterForm', () => {
 
   const begin = (query: Record<string, string> = {}, isShared = false) =>
     form.begin({ isNearMiss: true, isShared, query: convertToParamMap(query) });
-  const answerSites = () =>
+  const answerSites = (path = 'param/location/AllSites', ...sites: ReturnType<typeof site>[]) =>
     core.server
-      .match(({ url }) => url.endsWith('param/location/AllSites'))
+      .match(({ url }) => url.endsWith(path))
       .at(-1)!
-      .flush([site(1, 'HVC'), site(2, 'KTP')]);
+      .flush(sites.length ? sites : [site(1, 'HVC'), site(2, 'KTP')]);
 
   it('begins as the one who has signed in, not as the last user of the device', async () => {
     core.signIn();
@@ -57,6 +58,28 @@ describe('ReporterForm', () => {
     answerSites();
     // The sites change the office alone.
     expect(form.value()).toMatchObject({ staffName: 'Lam Yuk', staffNo: 'typed', mo: [{ siteCode: 'HVC' }] });
+  });
+
+  it('forgets whoever reports from a shared kiosk, and offers what its guards may, or the public', async () => {
+    core.signIn();
+    begin();
+    answerSites();
+    history.replaceState(null, '', '/external/defectReport/features/report-defect');
+    cacheReporter(earlier, 1001);
+    const kiosk = { kioskMode: 'kios' };
+    begin(kiosk);
+    answerSites('param/location/AllSitesByACL', site(1, 'HVC'));
+    expect([form.value(), form.sites().length]).toEqual([nobody, 1]);
+    form.staffName.value.set('Ip Wai Man');
+    form.save();
+    expect(cachedReporter(1001)).toEqual(earlier);
+    // Reports of other sites still tell where their reporters belong.
+    expect(TestBed.inject(DefectSites).siteCodeOf(2)).toBe('KTP');
+
+    localStorage.removeItem('access_token');
+    begin(kiosk);
+    answerSites('external/param/location/AllSites');
+    expect(form.sites()).toHaveLength(2);
   });
 
   it('says that the sites failed to load, and asks again when the user wants to go on', async () => {

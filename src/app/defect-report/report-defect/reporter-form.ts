@@ -1,12 +1,13 @@
 import { inject, Service, signal } from '@angular/core';
 import type { ParamMap } from '@angular/router';
+import { tap } from 'rxjs';
 import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
 import type { ApiError } from '../../core/requests/api-error';
 import { LatestRequest } from '../../core/requests/latest-request';
 import { isExternalAddress } from '../../core/session/start-address';
 import { UserService } from '../../core/session/user.service';
 import { permissionOf } from '../defect-kind';
-import type { SiteOption } from '../defect-places';
+import { type DefectSite, type SiteOption, siteOption } from '../defect-places';
 import { DefectReportService } from '../defect-report.service';
 import { DefectSites } from '../defect-sites';
 import { InputAreaField, SinglePickerField } from '../form-field/form-field';
@@ -19,15 +20,19 @@ interface Start {
   readonly query: ParamMap;
 }
 
+/** Guards share the device and report through the public link: whoever reported last is nobody's business. */
+const isKioskForm = (query: ParamMap): boolean => isExternalAddress() && !!query.get('kioskMode');
+
 /** Who reports, as the first step of the wizard asks for it. */
 @Service({ autoProvided: false })
 export class ReporterForm {
   private readonly defects = inject(DefectReportService);
-  private readonly sites = inject(DefectSites);
+  private readonly allSites = inject(DefectSites);
   private readonly users = inject(UserService);
   private readonly dialogs = inject(CustomDialogService);
   private readonly sitesRequest = new LatestRequest();
   private loadSites?: () => void;
+  private keepsReporter = true;
 
   readonly staffName = new InputAreaField('DEFECT_REPORT.STAFF_NAME');
   readonly staffNo = new InputAreaField('DEFECT_REPORT.STAFF_NO');
@@ -41,11 +46,14 @@ export class ReporterForm {
   );
   readonly department = new InputAreaField('DEFECT_REPORT.DEPARTMENT');
 
+  /** Those that this form offers. */
+  readonly sites = signal<readonly DefectSite[]>([]);
   /** The site that the reporter belongs to; the defect may be at another one. */
   readonly office = signal<SiteOption | undefined>(undefined);
 
   /** Begins a report. The office follows with the sites; what is typed until then stays. */
   begin(start: Start): void {
+    this.keepsReporter = !isKioskForm(start.query);
     const reporter = this.known(start);
     this.fill(reporter);
     this.loadSites = () => this.askForSites(start, reporter.mo[0]);
@@ -64,7 +72,8 @@ export class ReporterForm {
 
   /** One of the sites in the picker. */
   pick(key: number): void {
-    this.choose(this.sites.mo().find((site) => site.key === key));
+    const site = this.sites().find(({ id }) => id === key);
+    this.choose(site && siteOption(site));
   }
 
   private choose(office: SiteOption | undefined): void {
@@ -97,12 +106,12 @@ export class ReporterForm {
 
   /** For the next report from this device. */
   save(): void {
-    cacheReporter(this.value(), this.users.currentUserInfo.userId);
+    if (this.keepsReporter) cacheReporter(this.value(), this.users.currentUserInfo.userId);
   }
 
   private known({ isShared, query }: Start): Reporter {
     const { userId, displayName, contactNo, email, department } = this.users.currentUserInfo;
-    const cached = isShared ? undefined : cachedReporter(userId);
+    const cached = isShared || !this.keepsReporter ? undefined : cachedReporter(userId);
     if (cached || isExternalAddress()) return withAddress(cached ?? nobody, query);
     return {
       ...nobody,
@@ -119,6 +128,7 @@ export class ReporterForm {
     this.contactNo.value.set(contactNo);
     this.email.value.set(email);
     this.department.value.set(department);
+    this.sites.set([]);
     this.mo.items.set([]);
     this.mo.searchText.set('');
     this.choose(undefined);
@@ -126,13 +136,13 @@ export class ReporterForm {
       field.errMsg.set('');
   }
 
-  private askForSites({ isNearMiss, query }: Start, known?: SiteOption): void {
+  private askForSites(start: Start, known?: SiteOption): void {
     // The address names the office by its code.
-    const siteCode = query.get('mo');
-    this.sitesRequest.ask(this.sitesFor(isNearMiss, query)).subscribe({
+    const siteCode = start.query.get('mo');
+    this.sitesRequest.ask(this.sitesFor(start)).subscribe({
       next: (sites) => {
-        this.sites.setSites(sites);
-        const options = this.sites.mo();
+        const options = sites.map(siteOption);
+        this.sites.set(sites);
         this.mo.items.set(options);
         this.choose(
           options.find((site) => (siteCode ? site.siteCode === siteCode : site.key === known?.key)),
@@ -142,15 +152,15 @@ export class ReporterForm {
     });
   }
 
-  private sitesFor(isNearMiss: boolean, query: ParamMap) {
+  private sitesFor({ isNearMiss, query }: Start) {
     const moduleType = 'DEFECT';
-    if (isExternalAddress() && query.get('kioskMode')) {
+    // Without a session its address is a public link like any other.
+    if (isKioskForm(query) && this.users.isSignedIn()) {
       const operationCode = permissionOf(isNearMiss, 'OVK_OP:cDefect');
       return this.defects.getAllSitesByACL({ operationCode, moduleType, active: true });
     }
     const active = { moduleType, activeBuilding: true, activeSite: true };
-    return isExternalAddress() && !isNearMiss
-      ? this.defects.getExternalActiveSites(active)
-      : this.defects.getAllSites(active);
+    if (isExternalAddress() && !isNearMiss) return this.defects.getExternalActiveSites(active);
+    return this.defects.getAllSites(active).pipe(tap((sites) => this.allSites.mo.set(sites.map(siteOption))));
   }
 }

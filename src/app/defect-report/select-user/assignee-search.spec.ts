@@ -3,7 +3,7 @@ import { setUpCore } from '../../core/session/session.testing';
 import { DefectSites } from '../defect-sites';
 import { AssigneeSearch } from './assignee-search';
 
-const report = { defectId: 7, siteCode: 'HVC', urgent: false };
+const report = { defectId: 7, siteCode: 'HVC' };
 const site = { id: 1, name: 'Harbour View', code: 'HVC', countryEntity: { code: 'HK' }, buildings: [] };
 const groups = 'getAssignedGroupForDefectAssignment';
 const users = 'defect/7/getUsersForDefectAssignment';
@@ -17,7 +17,7 @@ function setUp() {
 describe('the search for somebody to follow up a report', () => {
   it('leaves out who has it: a user or a group, though both may have the same number', async () => {
     const { search, asked } = setUp();
-    TestBed.inject(DefectSites).moByUrgent.set([{ key: 1, value: 1, label: '', siteCode: 'HVC' }]);
+    TestBed.inject(DefectSites).mo.set([{ key: 1, value: 1, label: '', siteCode: 'HVC' }]);
     search.start({ ...report, followUpByID: { followUpBy: 7 } });
     (await asked(groups)).flush({ content: [{ id: 7, name: 'Night shift' }], totalPages: 1 });
     await vi.waitFor(() => expect(search.listOptions()).toMatchObject([{ id: 7, groupUserNames: '' }]));
@@ -35,11 +35,11 @@ describe('the search for somebody to follow up a report', () => {
     await vi.waitFor(() => expect(search.listOptions()[0]).toMatchObject({ name: 'Chan Ka Ming (Me)' }));
   });
 
-  it('asks for the groups of the site, and for the sites first when it lacks that one', async () => {
+  it('asks for the groups of the site, whether or not it takes patrols, and first for the sites', async () => {
     const { search, asked } = setUp();
     search.start(report);
     const sites = await asked('param/location/AllSites');
-    expect(sites.request.params.get('moduleType')).toBe('PATROL');
+    expect(sites.request.params.get('moduleType')).toBe('DEFECT');
     sites.flush([site]);
     expect((await asked(groups)).request.params.getAll('siteIds')).toEqual(['1']);
   });

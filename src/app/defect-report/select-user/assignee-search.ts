@@ -13,7 +13,6 @@ export type AssigneeMode = 'g' | 'u';
 export interface AssigneeQuestion {
   readonly defectId: number;
   readonly siteCode: string;
-  readonly urgent: boolean;
   /** Who has the report already, and isn't offered. */
   readonly followUpByID?: Assignee;
 }
@@ -104,10 +103,10 @@ export class AssigneeSearch {
     );
   }
 
-  /** The one site of the report. The lists may lack it: they are those of the report that was opened last. */
-  private async siteIds({ siteCode, urgent }: AssigneeQuestion): Promise<number[]> {
-    const find = () => this.sites.moByUrgent().find((site) => site.siteCode === siteCode);
-    if (!find()) await this.sites.initAllSite(urgent);
+  /** The one site of the report. The list of sites may not have come yet. */
+  private async siteIds({ siteCode }: AssigneeQuestion): Promise<number[]> {
+    const find = () => this.sites.mo().find((site) => site.siteCode === siteCode);
+    if (!find()) await this.sites.initAllSite();
     const site = find();
     return site ? [site.key] : [];
   }
