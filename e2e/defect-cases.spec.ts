@@ -33,6 +33,33 @@ test('reports of one second across the end of a page, scrolled to the end, are t
   expect(await control.requests({ path: 'defect/defectListForApp' })).toHaveLength(3);
 });
 
+test('a photo that couldn’t be fetched says so in list and report, and comes at a tap', async ({
+  page,
+  control,
+  signIn,
+}) => {
+  const key = 'demo-1-defect';
+  const attachment = { id: 1, displayName: '1.jpg', s3Id: key, s3ThumbnailId: key };
+  const defectAttachments = [{ displaySeq: 0, attachment }];
+  await control.replace('defects', [
+    makeDefect({ id: 1, reportTime: '2027-01-04T01:00:00.000Z', defectAttachments }),
+  ]);
+  await signIn('supervisor');
+  await control.failNext({ path: 'defect/file', times: 2, status: 0 });
+  await page.goto(LIST);
+  await button(page, 'Retry').click();
+  await button(page, 'Retry').click();
+  const photo = page.locator('app-defect-photo img');
+  await expect(photo).toBeVisible();
+
+  await control.failNext({ path: 'defect/file', status: 0 });
+  await page.goto('/admin/defectReport/features/report-detail?id=1');
+  await button(page, 'Retry').click();
+  await expect(photo).toBeVisible();
+  await button(page, 'Photo 1').click();
+  await expect(page.getByRole('dialog')).toBeVisible();
+});
+
 test.describe('on a phone', () => {
   test.use({ system: 'android' });
 
@@ -139,8 +166,9 @@ test.describe('on a phone', () => {
     await button(page, 'Duplicated with this defect').click();
     await sheet(page, 'Duplicated with defect HVC270002').getByRole('button', { name: 'Confirm' }).click();
     await expect(status(page, 'Cancelled')).toBeVisible();
+    // Notes and log name it by the number that users know.
     await page.getByRole('tab', { name: 'Log' }).click();
-    await button(page, 'HVC270002').click();
+    await page.getByRole('tabpanel', { name: 'Log' }).getByRole('button', { name: 'HVC270002' }).click();
     await expect(page.getByText('Defect HVC270002')).toBeVisible();
   });
 });

@@ -1,5 +1,6 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import type { Defect } from '../server/defects/defects.ts';
+import { logEntry } from '../server/defects/log.ts';
 import { makeDefect } from '../server/defects/make-defects.ts';
 import { expect, test } from './fixtures.ts';
 
@@ -8,6 +9,12 @@ const sheet = (page: Page, title: string) => page.getByRole('dialog').filter({ h
 /** The screen reader's copy of it is no sign on screen. */
 const snackbar = (page: Page, text: string) => page.locator('tqui-snackbar').getByText(text);
 const refusal = { status: 409, body: { code: '30010', description: 'Changed meanwhile' } };
+
+/** How far down an element begins, or reaches with 1. */
+async function edge(element: Locator, end: 0 | 1): Promise<number> {
+  const box = await element.boundingBox();
+  return box ? box.y + end * box.height : NaN;
+}
 
 /** Opens the one report there is, or the first of several. */
 async function open(page: Page): Promise<void> {
@@ -52,6 +59,10 @@ test('a pass refused for somebody else’s change gives note and photo back, and
   await passing.getByRole('button', { name: 'Confirm' }).click();
 
   await expect(snackbar(page, 'Passed to HVC Safety Team')).toBeVisible();
+  // It covers none of the buttons, which come back with the report.
+  await expect(button(page, 'Complete')).toBeVisible();
+  const footer = await edge(button(page, 'Complete'), 0);
+  await expect.poll(() => edge(page.locator('tqui-snackbar'), 1)).toBeLessThan(footer);
   const details = page.getByRole('tabpanel', { name: 'Details' });
   await expect(details.getByText('Water near the socket')).toBeVisible();
   await expect(details.getByRole('button', { name: 'Photo 1' })).toBeVisible();
@@ -176,4 +187,65 @@ test('a refusal that comes when the user has gone on waits at its report, with w
   await expect(passing.getByRole('textbox', { name: 'Note' })).toHaveValue('Water near the socket');
   await passing.getByRole('button', { name: 'Confirm' }).click();
   await expect(snackbar(page, 'Passed to HVC Safety Team')).toBeVisible();
+});
+
+test('a general defect of a site without patrols goes to a group; what is typed stays in sight above the keyboard', async ({
+  page,
+  control,
+}) => {
+  const building = { id: 301, name: 'Shopping Arcade', siteCode: 'LCG' };
+  const buildingFloor = { id: 30101, buildingId: 301, description: '1/F', building };
+  await control.replace('defects', reported({ siteName: 'Lychee Court', buildingFloor, pmsSite: false }));
+  await page.setViewportSize({ width: 320, height: 568 });
+  await open(page);
+  await button(page, 'Approve').click();
+  await button(page, 'Assign a staff').click();
+  await page.getByRole('button', { name: 'LCG Technical Team' }).click();
+
+  const note = page.getByRole('textbox', { name: 'Note' });
+  await note.focus();
+  await page.evaluate(() => window.phone.keyboard(260));
+  await note.fill('Fence it off first:\nthe tiles\nare loose');
+  const counter = page.getByText('39/120 characters');
+  await expect.poll(() => edge(counter, 1)).toBeLessThan(568 - 260);
+  expect(await edge(counter, 0)).toBeGreaterThanOrEqual(await edge(note, 1));
+
+  await button(page, 'Confirm').click();
+  await expect(snackbar(page, 'Defect report approved')).toBeVisible();
+  await expect(page.getByText('LCG Technical Team').first()).toBeVisible();
+});
+
+test('a report that was rejected and completed again leads to its second completion note', async ({
+  page,
+  control,
+}) => {
+  const by = { userId: 1001, displayName: 'Chan Ka Ming' };
+  const at = (minute: number) => `2027-01-04T01:${minute}:00.000Z`;
+  const said = (id: number, content: string, actionType: Defect['defectLogs'][number]['actionType']) =>
+    logEntry(id, actionType, by, at(9 + id), { content });
+  const notes = Array.from({ length: 9 }, (_, index) => said(index + 4, `Question ${index + 1}`, 'NEW'));
+  const defectLogs = [
+    said(1, 'First try', 'COMPLETED'),
+    said(2, 'Still dark', 'REJECTED'),
+    said(3, 'New lamps', 'COMPLETED'),
+    ...notes,
+  ];
+  await control.replace('defects', reported({ status: 'CP', defectLogs: defectLogs.toReversed() }));
+  await open(page);
+  await button(page, 'View Completion Note').click();
+  await expect(page.getByText('New lamps')).toBeInViewport();
+  await expect(page.locator('.scroll-highlight')).toHaveText(/New lamps/);
+});
+
+test('the screen on which a report moves goes once somebody has approved it', async ({ page, control }) => {
+  const nearMiss = { urgent: true, defectType: 'DEFECT_TYPE_SAFETY.LS' };
+  await control.replace('defects', reported(nearMiss));
+  await open(page);
+  await button(page, 'Edit').last().click();
+  await expect(page.getByRole('button', { name: 'Floor 3/F' })).toBeVisible();
+  await control.replace('defects', reported({ ...nearMiss, status: 'I', version: 1 }));
+  await button(page, 'Save').click();
+  await button(page, 'Got It').click();
+  await expect(button(page, 'Save')).toHaveCount(0);
+  await expect(button(page, 'Complete')).toBeVisible();
 });

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import type { Control } from '../server/control-client.ts';
 import { expect, test } from './fixtures.ts';
 import { holdBlackPhoto, markPhoto, yellowOf } from './marked-photo.ts';
 
@@ -20,6 +21,14 @@ async function addPhoto(page: Page): Promise<void> {
   await button(page, 'Upload').click();
   await button(page, 'Take a Photo').click();
   await markPhoto(page);
+}
+
+/** Slides the piece to its place, or beside it. */
+async function solvePuzzle(page: Page, control: Control, beside = 0): Promise<void> {
+  const slider = page.getByRole('slider');
+  await expect(slider).toBeEnabled();
+  const { left } = (await control.records('puzzles')).at(-1)!;
+  await slider.fill(String(left + beside));
 }
 
 test.describe('staff', () => {
@@ -87,6 +96,18 @@ test.describe('staff', () => {
     expect(report.defectAttachments).toHaveLength(1);
   });
 
+  test('find at their office no place that general defects can’t have', async ({ page, signIn }) => {
+    await signIn('supervisor');
+    await page.goto('/admin/defectReport/features/report-defect?type=general');
+    await page.getByLabel('Staff No.').fill('201002');
+    await choose(page, 'MO', 'Lychee Court');
+    await button(page, 'Next').click();
+    await button(page, /^Location Select/).click();
+    await button(page, /^Site Select/).click();
+    await expect(page.getByText('Kestrel Trade Plaza', { exact: true })).toBeVisible();
+    await expect(page.getByText('Lychee Court', { exact: true })).toBeHidden();
+  });
+
   test('leave a report while its photo uploads, and find the next one empty', async ({ page, control }) => {
     await tellWhoAndWhere(page);
     await control.holdNext({ method: 'PUT', path: '*' });
@@ -107,6 +128,73 @@ test.describe('staff', () => {
     await addPhoto(page);
     await expect(page.locator('app-image-upload img')).toHaveCount(1);
   });
+});
+
+test('a report of 3 May arrives with that day, also after a look at the calendar', async ({
+  page,
+  control,
+  signIn,
+}) => {
+  const time = Date.parse('2027-05-03T10:15:00+08:00');
+  await control.reset(time);
+  await page.clock.install({ time });
+  await signIn('technician');
+  await page.goto('/admin/defectReport/features/report-defect?type=general');
+  await page.getByLabel('Staff No.').fill('201001');
+  await choose(page, 'MO', 'Harbour View Centre');
+  await button(page, 'Next').click();
+  await button(page, /^Report Time 03-05-2027 10:1/).click();
+  await button(page, 'Done').click();
+  await button(page, /^Location Select/).click();
+  await choose(page, 'Building', 'Tower 2');
+  await choose(page, 'Floor', '3/F');
+  await button(page, 'Confirm').click();
+  await button(page, /^Defect Type/).click();
+  await button(page, 'Door Lock').click();
+  await button(page, 'Confirm').click();
+  await page.getByLabel('Defect Description').fill('The staircase door does not lock');
+  await button(page, 'Next').click();
+  await button(page, 'Submit').click();
+  await expect(page.getByText('General Report ID')).toBeVisible();
+  expect((await control.records('defects')).at(-1)!.reportTime).toMatch(/^2027-05-03T02:1/);
+});
+
+test('of two reports on one kiosk the second opens empty', async ({ page, control, signIn }) => {
+  await signIn('officer');
+  await page.goto('/external/defectReport/features/report-defect?type=general&kioskMode=kios');
+  const fields = ['Staff Name', 'Staff No.', 'Contact No.', 'Department'].map((name) =>
+    page.getByLabel(name),
+  );
+  for (const field of fields) {
+    await expect(field).toHaveValue('');
+    await field.fill('12345');
+  }
+  await choose(page, 'MO', 'Kestrel Trade Plaza');
+  await button(page, 'Next').click();
+  await button(page, /^Location Select/).click();
+  await choose(page, 'Building', 'Car Park');
+  await choose(page, 'Floor', '1/F');
+  await button(page, 'Confirm').click();
+  await button(page, /^Defect Type/).click();
+  await button(page, 'Lighting').click();
+  await button(page, 'Confirm').click();
+  await page.getByLabel('Defect Description').fill('The lamp flickers');
+  await button(page, 'Next').click();
+  await button(page, 'Submit').click();
+  await solvePuzzle(page, control);
+  await button(page, 'Report Another').click();
+  await expect(button(page, /^MO Select/)).toBeVisible();
+  for (const field of fields) await expect(field).toHaveValue('');
+});
+
+test('the public link opens with a name that can’t be read, and as a kiosk’s that nobody has signed in at', async ({
+  page,
+}) => {
+  const address = '/external/defectReport/features/report-defect';
+  await page.goto(`${address}?displayName=%C0%EE&staffNo=C-17&mo=KTP&kioskMode=kios`);
+  await expect(page.getByLabel('Staff No.')).toHaveValue('C-17');
+  await expect(page.getByLabel('Staff Name')).toHaveValue('');
+  await expect(button(page, /^MO Kestrel Trade Plaza/)).toBeVisible();
 });
 
 test('whoever has the public link reports a near miss, in Chinese and on a slow network', async ({
@@ -149,15 +237,9 @@ test('whoever has the public link reports a near miss, in Chinese and on a slow 
   await page.getByRole('checkbox').check();
   await button(page, '提交').click();
 
-  const slide = async (beside: number) => {
-    const slider = page.getByRole('slider');
-    await expect(slider).toBeEnabled();
-    const { left } = (await control.records('puzzles')).at(-1)!;
-    await slider.fill(String(left + beside));
-  };
-  await slide(-30);
+  await solvePuzzle(page, control, -30);
   await expect(page.getByText('驗證失敗')).toBeVisible();
-  await slide(0);
+  await solvePuzzle(page, control);
   await expect(page.getByText('險失事故報告編號： HVC270091')).toBeVisible();
   await expect(button(page, '再次報告')).toBeVisible();
   expect((await control.records('defects')).at(-1)).toMatchObject({

@@ -164,6 +164,12 @@ export interface DefectTypeHistoryEntry {
   readonly defectType: string;
 }
 
+/** The report that a cancelled one repeats, with the number that users know it by. */
+export const duplicateOf = (entry: DefectLog): { id: number; number: string } | undefined => {
+  const { duplicatedId: id, duplicatedDefectNo = '', duplicatedDefectNoSiteCode = '' } = entry;
+  return id ? { id, number: duplicatedDefectNoSiteCode + duplicatedDefectNo } : undefined;
+};
+
 /** There is still something to do for its work order: whoever ends the report is asked once more. */
 export const hasOpenOrder = ({ workOrder }: Pick<DefectReport, 'workOrder'>): boolean =>
   !!workOrder && workOrder.status !== 'P';

@@ -69,6 +69,8 @@ export class DefectDetailBodyComponent {
   private readonly noteEditor = viewChild(NoteEditorComponent);
   private readonly notes = viewChild(NotesCardComponent);
   private readonly passing = viewChild(PassToComponent);
+  protected readonly typeModal = viewChild(DefectTypeModalProxyComponent);
+  protected readonly locationModal = viewChild(LocationEditModalProxyComponent);
 
   readonly defectDetails = input<DefectReport>();
   readonly loading = input(true);
@@ -127,10 +129,11 @@ export class DefectDetailBodyComponent {
   /** A change of site has cancelled this report and made a new one there. */
   protected moved({ urgent }: DefectReport, move: Move): void {
     this.refresh();
-    if (move === 'change')
-      return this.dialogs.showSnackbar(textOf(urgent, 'DEFECT_REPORT.DEFECT_REPORT_CANCEL'));
-    const containerClass = 'defect-detail-snackbar';
-    this.dialogs.showSnackbar('DEFECT_REPORT.DEFECT_LOCATION_UPDATED', 'success', { containerClass });
+    this.dialogs.showSnackbar(
+      move === 'change'
+        ? textOf(urgent, 'DEFECT_REPORT.DEFECT_REPORT_CANCEL')
+        : 'DEFECT_REPORT.DEFECT_LOCATION_UPDATED',
+    );
   }
 
   protected tellOfEmptyGroup(mayPass: boolean): void {

@@ -1,7 +1,13 @@
 import { inject, Service } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { UserService } from '../../core/session/user.service';
-import type { DefectAttachment, DefectLog, DefectLogType, DefectReport } from '../defect-records';
+import {
+  type DefectAttachment,
+  type DefectLog,
+  type DefectLogType,
+  type DefectReport,
+  duplicateOf,
+} from '../defect-records';
 import { DefectSites } from '../defect-sites';
 import { DefectTables } from '../defect-tables';
 import { dayAndTime, DefectTexts } from '../defect-texts';
@@ -56,7 +62,7 @@ export class LogRows {
   private readonly user = inject(UserService);
 
   rowOf(entry: DefectLog, report: Shown): LogRow {
-    const { id, actionType, createdDate, duplicatedId } = entry;
+    const { id, actionType, createdDate } = entry;
     const [picture, color] = BADGES[actionType] ?? ['', CLAY];
     const key = `DEFECT_REPORT.LOG_${actionType}`;
     return {
@@ -73,12 +79,7 @@ export class LogRows {
         actionType === 'REPORTED' && !entry.content
           ? handleDefectTypeIcon(entry.defectType ?? '')
           : undefined,
-      duplicate: duplicatedId
-        ? {
-            id: duplicatedId,
-            number: `${entry.duplicatedDefectNoSiteCode ?? ''}${entry.duplicatedDefectNo ?? ''}`,
-          }
-        : undefined,
+      duplicate: duplicateOf(entry),
       attachments: entry.defectAttachments ?? [],
     };
   }

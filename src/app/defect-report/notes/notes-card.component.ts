@@ -1,9 +1,9 @@
-import { Component, ElementRef, inject, input, output, signal } from '@angular/core';
+import { Component, type ElementRef, inject, input, output, signal, viewChildren } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CustomButtonComponent } from '../../core/custom-button/custom-button.component';
 import { DetailCardComponent } from '../../core/detail-card.component';
 import { PersonComponent } from '../../core/person.component';
-import type { DefectLog, DefectLogType } from '../defect-records';
+import { type DefectLog, type DefectLogType, duplicateOf } from '../defect-records';
 import { DefectTexts } from '../defect-texts';
 import { PhotoTilesComponent } from '../photos/photo-tiles.component';
 
@@ -15,7 +15,8 @@ import { PhotoTilesComponent } from '../photos/photo-tiles.component';
   styleUrls: ['../body/fields.scss', './notes-card.component.scss'],
 })
 export class NotesCardComponent {
-  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  /** In the order of the notes. */
+  private readonly places = viewChildren<ElementRef<HTMLElement>>('place');
 
   readonly notes = input.required<readonly DefectLog[]>();
   readonly isEditable = input.required<boolean>();
@@ -26,6 +27,7 @@ export class NotesCardComponent {
   readonly openReport = output<number>();
 
   protected readonly texts = inject(DefectTexts);
+  protected readonly duplicateOf = duplicateOf;
   /** The note that the user was led to, by its id. */
   protected readonly highlighted = signal<number | undefined>(undefined);
 
@@ -34,12 +36,15 @@ export class NotesCardComponent {
     return (hasReceiver && (user?.displayName || assignedGroup?.name)) || '';
   }
 
-  /** Leads to the first note of this kind. */
+  /** Leads to the newest note of this kind: a report can be completed or rejected more than once. */
   onScrollNote(action: DefectLogType): void {
-    const note = this.notes().find(({ actionType }) => actionType === action);
+    const note = newest(this.notes().filter(({ actionType }) => actionType === action));
     if (!note) return;
-    const place = this.host.querySelector(`.defect-note-${action}`);
-    place?.scrollIntoView({ behavior: 'smooth', block: 'start', inline: 'nearest' });
+    const place = this.places()[this.notes().indexOf(note)].nativeElement;
+    place.scrollIntoView({ behavior: 'smooth', block: 'start', inline: 'nearest' });
     this.highlighted.set(note.id);
   }
 }
+
+const newest = (notes: readonly DefectLog[]): DefectLog | undefined =>
+  notes.toSorted((one, other) => Date.parse(one.createdDate) - Date.parse(other.createdDate)).at(-1);

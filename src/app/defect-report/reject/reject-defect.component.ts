@@ -4,6 +4,7 @@ import { BlankModalSheetComponent } from '../blank-modal-sheet.component';
 import type { Rejection } from '../defect-bodies';
 import { textOf } from '../defect-kind';
 import { type DefectReport, reportNumber } from '../defect-records';
+import { DefectTables } from '../defect-tables';
 import { TextAreaField } from '../form-field/form-field';
 import { FormFieldComponent } from '../form-field/form-field.component';
 import { ImageUploadComponent } from '../photos/image-upload.component';
@@ -16,7 +17,7 @@ import { PhotoDraft } from '../photos/photo-draft';
   template: `
     <app-blank-modal-sheet [options]="options()" (onBtnClick)="onRejectConfirm()">
       <ng-template #whenOpen>
-        <p>{{ tip() | translate }}</p>
+        <p>{{ tip() | translate: { status: tables.getStatusDesc('I') } }}</p>
         <app-form-field [createField]="rejectReason" />
         <app-image-upload />
       </ng-template>
@@ -39,12 +40,16 @@ export class RejectDefectComponent {
   private readonly photos = inject(PhotoDraft);
   private readonly sheet = viewChild.required(BlankModalSheetComponent);
 
+  protected readonly tables = inject(DefectTables);
+
   readonly defectDetails = input.required<DefectReport>();
   readonly onConfirm = output<Rejection>();
 
   protected readonly rejectReason = new TextAreaField('DEFECT_REPORT.REJECT_REASON', 120, true);
   protected readonly tip = computed(() => textOf(this.defectDetails().urgent, 'DEFECT_REPORT.REJECT_TIP'));
-  private readonly isIncomplete = computed(() => !this.rejectReason.value() || !!this.photos.obstacle());
+  private readonly isIncomplete = computed(
+    () => !this.rejectReason.value().trim() || !!this.photos.obstacle(),
+  );
   protected readonly options = computed(() => {
     this.translate.currentLang();
     const no = reportNumber(this.defectDetails());
