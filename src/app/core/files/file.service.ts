@@ -3,6 +3,7 @@ import { DomSanitizer, type SafeUrl } from '@angular/platform-browser';
 import type { Observable } from 'rxjs';
 import { BehaviorSubject } from 'rxjs';
 import { answerOf } from '../requests/answer-of';
+import { NoAnswer } from '../requests/api-error';
 import { Api, type ApiOptions } from '../requests/api';
 import { changePatience } from '../requests/request-patience';
 import { isExternalAddress } from '../session/start-address';
@@ -47,11 +48,17 @@ export class FileService {
     return this.api.get(path, { key: fileName }, { ...options, handles10005: true });
   }
 
-  /** Sends the file to the storage. Rejects unless the storage says, within so many milliseconds, that it has it. */
+  /**
+   * Sends the file to the storage. Rejects unless the storage says that it has it; with `NoAnswer` when it says nothing
+   * within so many milliseconds.
+   */
   async uploadFile(url: string, file: Blob, patience = changePatience(file.size)): Promise<Response> {
     const headers = { 'Content-Type': file.type };
     const signal = AbortSignal.timeout(patience);
-    const answer = await fetch(url, { method: 'PUT', headers, body: file, signal });
+    const sent = fetch(url, { method: 'PUT', headers, body: file, signal });
+    const answer = await sent.catch((failure: Error) => {
+      throw new NoAnswer(failure.message);
+    });
     if (!answer.ok) throw new Error(`The storage answered ${answer.status}`);
     return answer;
   }
