@@ -1,6 +1,6 @@
 import { inject, Service, signal } from '@angular/core';
 import type { ConnectionStatus } from '@capacitor/network';
-import { fromEvent, map, merge, type Observable, share } from 'rxjs';
+import { defer, filter, fromEvent, map, merge, type Observable, share } from 'rxjs';
 import { pluginEvent } from './plugin-event';
 import { Runtime } from './runtime';
 
@@ -23,13 +23,16 @@ export class Network {
 
   constructor() {
     const { native } = inject(Runtime);
-    this.changes = (native ? deviceChanges() : browserChanges()).pipe(share());
+    // The listener comes first: what changes while the device is asked is told by one of the two.
+    const all = native ? merge(deviceChanges(), this.changeWhileStarting()) : browserChanges();
+    this.changes = all.pipe(share());
     this.changes.subscribe((online) => this.state.set(online));
-    if (native) void this.ask();
   }
 
-  private async ask(): Promise<void> {
-    const { plugin } = await load();
-    this.state.set((await plugin.getStatus()).connected);
+  private changeWhileStarting(): Observable<boolean> {
+    return defer(async () => {
+      const { plugin } = await load();
+      return (await plugin.getStatus()).connected;
+    }).pipe(filter((online) => online !== this.state()));
   }
 }
