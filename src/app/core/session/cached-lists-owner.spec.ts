@@ -7,12 +7,12 @@ it('drops the stored lists when somebody else signs in, never what is still to b
   setUpCore();
   const owner = TestBed.inject(CachedListsOwner);
   const storage = TestBed.inject(CustomStorage);
-  const kept = ['workorder:dropdown:tradecodes', 'workorder:unsyncContent'];
-  const personal = ['workorder:list:card:user', 'schedule:dot:user:1:2'];
+  const kept = ['ePatrol:routeCheckList', 'workorder:dropdown:tradecodes', 'workorder:unsyncContent'];
+  const personal = ['ePatrol:route', 'workorder:list:card:user', 'schedule:dot:user:1:2'];
   await owner.changeTo('AAM1001');
   for (const key of [...kept, ...personal]) await storage.set(key, []);
   await owner.changeTo('AAM1001');
-  expect(await storage.keys()).toHaveLength(4);
+  expect(await storage.keys()).toHaveLength(6);
 
   const remove = vi.spyOn(storage, 'remove').mockRejectedValueOnce(new Error('Disk full'));
   const log = vi.spyOn(console, 'error').mockReturnValue();

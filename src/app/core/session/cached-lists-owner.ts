@@ -5,8 +5,8 @@ import { CustomStorage } from '../storage/custom-storage';
 const OWNER = 'workorder:cacheOwner';
 
 /**
- * How the keys begin under which the features keep what one user has seen or chosen, when the key names no user. What
- * still has to be sent never stands here: it is somebody's work, whoever signs in.
+ * The keys under which the features keep what one user has seen or chosen, when the key names no user; those that end
+ * with a colon begin so. What still has to be sent never stands here: it is somebody's work, whoever signs in.
  */
 const PERSONAL = [
   'workorder:list:',
@@ -14,10 +14,16 @@ const PERSONAL = [
   'workorder:search:',
   'workorder:chipParams:',
   'schedule:',
-  // The buildings where the user may patrol, and the stamp that has them fetched anew.
+  // The buildings and routes of the user's patrols, and the stamp that has them fetched anew. Tags, codes, checkpoints and
+  // checklists stay: a patrol may be running on them.
   'ePatrol:acl-building',
+  'ePatrol:route',
+  'ePatrol:routeScheduleList',
   'ePatrol:checkPatrolMaster',
 ];
+
+const isPersonal = (key: string) =>
+  PERSONAL.some((one) => (one.endsWith(':') ? key.startsWith(one) : key === one));
 
 /** Whose stored lists the device holds: when somebody else signs in, they are dropped. */
 @Service()
@@ -38,7 +44,6 @@ export class CachedListsOwner {
 
   private async dropLists(): Promise<void> {
     const keys = (await this.storage.keys()) ?? [];
-    const personal = keys.filter((key) => PERSONAL.some((beginning) => key.startsWith(beginning)));
-    await Promise.all(personal.map((key) => this.storage.remove(key)));
+    await Promise.all(keys.filter(isPersonal).map((key) => this.storage.remove(key)));
   }
 }

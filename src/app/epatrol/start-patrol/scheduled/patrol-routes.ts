@@ -34,14 +34,14 @@ export class PatrolRoutes {
   /** Settles when the routes have been read. */
   ready = Promise.resolve();
 
-  /** Reads everything anew. Without master data nothing changes. */
+  /** Reads everything anew. Before the first download, also after a change of user, there is nothing. */
   routeListInit(): Promise<void> {
     return (this.ready = this.read());
   }
 
   private async read(): Promise<void> {
     const stored = await this.patrols.get<readonly PatrolRoute[]>('ePatrol:route');
-    if (!stored) return;
+    const route = stored?.data ?? [];
     const [routeScheduleList, moInfo, publicHolidaySetting, codes, running, ended] = await Promise.all([
       this.store.list('routeScheduleList'),
       this.store.list('moInfo'),
@@ -52,9 +52,9 @@ export class PatrolRoutes {
     ]);
     const now = new Date();
     const taken = [...ended, running?.scheduleListId];
-    const plans = { route: stored.data, routeScheduleList, moInfo, publicHolidaySetting };
-    this.updateTime.set(dayjs(stored.db_timestamp).format('DD-MM-YYYY'));
-    this.allRoutelist.set(stored.data);
+    const plans = { route, routeScheduleList, moInfo, publicHolidaySetting };
+    this.updateTime.set(stored ? dayjs(stored.db_timestamp).format('DD-MM-YYYY') : '');
+    this.allRoutelist.set(route);
     this.runs.set(todaysRuns(plans, now).filter((run) => !taken.includes(run.patrolUniqueIdentifier)));
     this.builtAt.set(now);
     this.buildOptions.set(
