@@ -70,8 +70,7 @@ describe('the upload engine', () => {
 
   it('sends what was found on a patrol also when the next one has begun meanwhile', async () => {
     await store.set('patroledRouteList', [patrol('p', 'C', 'a')]);
-    const found = { defectCategory: { value: 'DEFECT_TYPE_SAFETY' }, imgDataList: [] };
-    await store.set('defectList', [{ ...defect('d', 'p'), ...found }]);
+    await store.set('defectList', [{ ...defect('d', 'p'), defectCategory: { value: 'DEFECT_TYPE_SAFETY' } }]);
     engine.checkInit(true);
     const last = await save();
     await store.set('patroledRouteList', [patrol('p', 'C', 'a'), patrol('next', 'IP')]);
@@ -99,6 +98,26 @@ describe('the upload engine', () => {
     next.take();
     await ends(2);
     expect(await store.list('patroledRouteList')).toEqual([]);
+  });
+
+  it('tries everything again right after the upload under way, before any other that waits', async () => {
+    const given = { uniqueIdentifier: 'old', isSuccessful: false, allUploadNum: 20 };
+    await store.set('onPatrol', running('p'));
+    await store.set('patroledRouteList', [patrol('old', 'C'), patrol('p', 'IP', 'a')]);
+    await store.set('patroledStatusList', [given]);
+    engine.checkInit();
+    const first = await save();
+    engine.autoUpload();
+    engine.uploadAutoHand();
+    engine.autoUpload();
+    first.take();
+    await ends(1);
+    expect(engine.isRetrying).toBe(true);
+    const retry = await save();
+    expect(retry.sent).toEqual(['old']);
+    retry.take();
+    await ends(2);
+    expect([engine.isRetrying, engine.isBusy]).toEqual([false, false]);
   });
 
   it('sends a check-in without its photo when that can’t be read', async () => {

@@ -21,8 +21,11 @@ export interface PatrolUploadMessage {
   readonly data: true;
 }
 
+/** Whoever has asked for a run gets it before those that start by themselves. */
+const TURNS: readonly PatrolUploadMode[] = ['retry', 'completed', 'inProgress'];
+
 /**
- * The one engine that sends what patrols leave on the device: one run at a time, with one place for another that waits.
+ * The one engine that sends what patrols leave on the device: one run at a time, while one of each kind can wait.
  * Nothing is awaited between the question whether a run is active and the start of the next.
  */
 @Service()
@@ -38,7 +41,7 @@ export class EpatrolDefectReportService {
   private readonly triggers = new Subject<void>();
   private readonly released = new Subject<void>();
   private run?: { readonly mode: PatrolUploadMode };
-  private waiting?: PatrolUploadMode;
+  private readonly waiting = new Set<PatrolUploadMode>();
 
   constructor() {
     // Also the last of a burst: it may stand for the newest check-in.
@@ -50,6 +53,11 @@ export class EpatrolDefectReportService {
   /** The stored lists are being sent or tidied up: nobody else may change or remove what is in them. */
   get isBusy(): boolean {
     return !!this.run;
+  }
+
+  /** Everything is being tried again because the user has asked for it, or will be next. */
+  get isRetrying(): boolean {
+    return this.run?.mode === 'retry' || this.waiting.has('retry');
   }
 
   /** The server is just getting this defect, or may be, from whatever window: the answer is still to come. */
@@ -79,12 +87,14 @@ export class EpatrolDefectReportService {
   autoUpload(): void {
     if (!this.network.online()) return;
     if (!this.run) void this.upload('completed');
-    else if (this.run.mode !== 'completed') this.waiting = 'completed';
+    else if (this.run.mode !== 'completed') this.waiting.add('completed');
   }
 
   /** Tries everything again that the server doesn't have, however often it has failed. */
   uploadAutoHand(): void {
-    if (this.network.online() && !this.run) void this.upload('retry');
+    if (!this.network.online()) return;
+    if (!this.run) void this.upload('retry');
+    else this.waiting.add('retry');
   }
 
   /** Stores why a check-in went wrong. */
@@ -101,7 +111,7 @@ export class EpatrolDefectReportService {
 
   /** The network or the session is gone. The run under way is no longer waited for. */
   release(): void {
-    this.waiting = undefined;
+    this.waiting.clear();
     if (this.run) this.end();
     this.released.next();
   }
@@ -110,8 +120,8 @@ export class EpatrolDefectReportService {
     if (!this.network.online()) return;
     if (!this.run) void this.upload('inProgress', isEnd);
     // A run that has read the lists before the patrol ended leaves its end to the next one.
-    else if (isEnd) this.waiting = 'completed';
-    else if (this.run.mode === 'completed') this.waiting ??= 'inProgress';
+    else if (isEnd) this.waiting.add('completed');
+    else if (this.run.mode === 'completed') this.waiting.add('inProgress');
   }
 
   private async upload(mode: PatrolUploadMode, isEnd = false): Promise<void> {
@@ -129,10 +139,7 @@ export class EpatrolDefectReportService {
     } catch (failure) {
       console.error('Patrol upload', failure);
     }
-    if (isLost()) return;
-    const next = this.waiting;
-    this.waiting = undefined;
-    this.end(next);
+    if (!isLost()) this.end();
   }
 
   /** Defects and reasons need the ids that the server gives to their patrols and check-ins. */
@@ -154,9 +161,15 @@ export class EpatrolDefectReportService {
   }
 
   /** The next run has the engine before anybody hears that this one is over. */
-  private end(next?: PatrolUploadMode): void {
+  private end(): void {
     this.run = undefined;
-    if (next) void this.upload(next);
+    const next = TURNS.find((mode) => this.waiting.has(mode));
+    // A retry takes everything along.
+    if (next === 'retry') this.waiting.clear();
+    if (next) {
+      this.waiting.delete(next);
+      void this.upload(next);
+    }
     this.messages.next({ type: 'retryUploadComplete', data: true });
   }
 }

@@ -171,7 +171,8 @@ export class UnsyncedContentComponent {
   }
 
   private showTriedPatrols(): void {
-    this.unsyncedLoading.set(false);
+    // An upload that was under way ends first.
+    this.unsyncedLoading.set(this.patrolSender.isRetrying);
     void this.getPatrolData();
   }
 }
