@@ -135,6 +135,31 @@ test.describe('on an Android phone', () => {
   });
 });
 
+test('the overview follows midnight, but not away from a day that was chosen', async ({
+  page,
+  control,
+  signIn,
+}) => {
+  const day = (date: string) => page.getByRole('button', { name: date });
+  await control.tokenLifetime(7 * 24 * 3600);
+  await signIn('officer');
+  await page.goto('/admin/patrolRecordView/index');
+  await expect(page.getByText('Total Actual Started Patrol')).toBeVisible();
+  await page.clock.fastForward('24:00:00');
+  await expect(day('05-01-2027')).toBeVisible();
+  await expect(page.getByText('Total Actual Started Patrol')).toContainText('0 (0.0%)');
+
+  await day('05-01-2027').click();
+  await page.getByRole('gridcell').getByText('4', { exact: true }).click();
+  await page.getByRole('button', { name: 'Apply' }).click();
+  await expect(day('04-01-2027')).toBeVisible();
+  await page.clock.fastForward('24:00:00');
+  await page.getByRole('button', { name: 'Patrol Records' }).click();
+  await expect(page.getByRole('heading', { name: 'Patrol Records' })).toBeVisible();
+  await page.getByRole('button', { name: 'Overview' }).click();
+  await expect(day('04-01-2027')).toBeVisible();
+});
+
 test('a patrol that fails to load says so and can be tried again', async ({ page, control }) => {
   const running = (await control.records('patrols')).findLast(({ siteCode }) => siteCode === 'HVC')!;
   await control.failNext({ path: `patrol/patrols/${running.id}` });

@@ -19,14 +19,19 @@ export class Figure<T> {
   load(question: Observable<T> | undefined): void {
     this.question = question;
     this.answer.set(undefined);
-    this.request.ask(question ?? EMPTY).subscribe({
-      next: (answer) => this.answer.set(answer),
-      // It stands in `failure`.
-      error: () => undefined,
-    });
+    this.refresh();
   }
 
   retry(): void {
     this.load(this.question);
+  }
+
+  /** Asks the same again: what there is stays until the answer comes, and without one. */
+  refresh(): void {
+    this.request.ask(this.question ?? EMPTY).subscribe({
+      next: (answer) => this.answer.set(answer),
+      // It stands in `failure`.
+      error: () => undefined,
+    });
   }
 }

@@ -1,8 +1,11 @@
 import { Component, computed, inject, signal, viewChild } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { EMPTY } from 'rxjs';
 import { ChipRowComponent } from '../../../core/chip-row.component';
 import { DateSheetComponent } from '../../../core/date/date-sheet.component';
+import { dayChange } from '../../../core/date/day-change';
 import { dayjs } from '../../../core/date/dayjs';
 import { FormatDatePipe } from '../../../core/date/format-date.pipe';
 import { ErrorPageComponent } from '../../../core/error-page/error-page.component';
@@ -13,6 +16,7 @@ import { NavbarIcon } from '../../../core/settings/enumerations';
 import { TquiBarChartModule } from '../../../kit/core/bar-chart/tqui-bar-chart.module';
 import { TquiDoughnutChartModule } from '../../../kit/core/doughnut-chart/tqui-doughnut-chart.module';
 import { TquiChipModule } from '../../../kit/fields/chip/tqui-chip.module';
+import { AppLifecycle } from '../../../platform/app-lifecycle';
 import { routeStatus } from '../../route-status';
 import { BuildingChipComponent } from '../building-chip.component';
 import type { PatrolBuilding, PatrolSummary } from '../patrol-history';
@@ -81,13 +85,22 @@ export class OverviewPageComponent {
     };
   });
 
+  /** Somebody wants another day than today: it stays. */
+  private isDayChosen = false;
+  /** The app was taken up again since the figures came. */
+  private isOutdated = false;
+
   constructor() {
+    const { resumed } = inject(AppLifecycle);
+    resumed.pipe(takeUntilDestroyed()).subscribe(() => (this.isOutdated = true));
+    const catchUp = () => this.catchUp();
     onVisit({
       address: '/admin/patrolRecordView/index',
-      // The figures stay as they were left, once they have come.
-      enter: () => {
-        if (!this.summary.value() && !this.summary.isLoading()) this.load();
-      },
+      enter: catchUp,
+      follow: [
+        [resumed, catchUp],
+        [dayChange(EMPTY), catchUp],
+      ],
     });
   }
 
@@ -100,12 +113,21 @@ export class OverviewPageComponent {
   protected confirmDateBtn(): void {
     this.dateSheet().dismiss();
     this.time.set(this.selectedTime());
+    this.isDayChosen = !isToday(this.time());
     this.load();
   }
 
   protected confirmBuildBtn(building: PatrolBuilding | null): void {
     this.building.set(building);
     this.load();
+  }
+
+  private catchUp(): void {
+    const isOver = !this.isDayChosen && !isToday(this.time());
+    if (isOver) this.time.set(new Date());
+    if (isOver || (!this.summary.value() && !this.summary.isLoading())) this.load();
+    else if (this.isOutdated && !this.isDayChosen) this.summary.refresh();
+    this.isOutdated = false;
   }
 
   private load(): void {
@@ -120,3 +142,5 @@ export class OverviewPageComponent {
     );
   }
 }
+
+const isToday = (time: Date) => dayjs(time).isSame(dayjs(), 'day');
