@@ -140,6 +140,40 @@ test.describe('on an Android phone', () => {
     await expect(stop(page, 'CP G/F Back staircase')).toContainText('START');
   });
 
+  test('a shared tablet whose screen stays on has the data of each day, and its start page after a patrol', async ({
+    page,
+    control,
+    signIn,
+  }) => {
+    await control.tokenLifetime(2 * 24 * 3600);
+    await signIn('officer');
+    await page.addInitScript(() => localStorage.setItem('ePatrol:kioskMode', 'true'));
+    await openStartPage(page);
+    await tab(page, 'All Routes').click();
+    await button(page, 'Tower 1').click();
+    await button(page, 'Tower 1 lobbies and stairs').click();
+    await page.getByLabel('Staff Name').fill('Ho Siu Fong');
+    await page.getByLabel('Staff No.').fill('G17');
+    await button(page, 'Start Patrol').click();
+    await confirmStart(page, 'Tower 1 lobbies and stairs');
+    await page.locator('on-patrol').getByRole('button', { name: 'End', exact: true }).click();
+    await button(page, 'End Patrol').click();
+    await page.locator('app-patrol-detail').getByRole('button', { name: 'Close' }).click();
+    await expect(button(page, 'Report Defect')).toBeVisible();
+
+    const routes = await control.records('routes');
+    routes.find(({ routeName }) => routeName.startsWith('Car park'))!.routeName = 'Car park after dark';
+    await control.replace('routes', routes);
+    // As with every tag: what the phone reports next is no return of the user.
+    await touchTag(page, control, 'CP G/F Back staircase');
+    await button(page, 'Cancel').click();
+    await page.clock.fastForward('24:00:00');
+    await expect(page.getByText('Patrol Data Update Completed')).toBeVisible();
+    await button(page, 'Got It').click();
+    await tab(page, 'Scheduled').click();
+    await expect(button(page, 'Car park after dark').first()).toBeAttached();
+  });
+
   test('too many patrols that wait for the server allow no new one', async ({ page }) => {
     await openStartPage(page);
     await page.evaluate(() => window.phone.network(false));

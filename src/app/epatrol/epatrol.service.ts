@@ -1,4 +1,5 @@
 import { inject, Service } from '@angular/core';
+import { filter, interval } from 'rxjs';
 import { dayjs } from '../core/date/dayjs';
 import { CustomDialogService } from '../core/dialog/custom-dialog.service';
 import { CodeTables } from '../core/session/code-tables';
@@ -20,6 +21,9 @@ import { typeTableOf } from './patrol-defect/defect-category';
 import type { PatrolCheckTask, PatrolDefectForm, PatrolSite } from './patrol-records';
 import { PatrolStore } from './patrol-store';
 
+/** Milliseconds after which the app looks whether a new day asks for newer master data. */
+const BETWEEN_LOOKS = 5 * 60_000;
+
 /** What patrol screens need of the device and of each other. Each part has a file of its own in this folder. */
 @Service()
 export class EpatrolService extends HandOver {
@@ -39,6 +43,10 @@ export class EpatrolService extends HandOver {
   constructor() {
     super();
     inject(AppLifecycle).resumed.subscribe(() => void this.initDownloadOrUpdate());
+    // A tablet whose screen stays on is never resumed, and its tags say nothing about the next day's data.
+    interval(BETWEEN_LOOKS)
+      .pipe(filter(() => !this.isOpenStartRoute && !this.data.isOfToday()))
+      .subscribe(() => void this.bringUpToDate());
   }
 
   /** A stored value with the time of its writing, by its whole key. `PatrolStore` knows the types of the values. */
@@ -74,6 +82,10 @@ export class EpatrolService extends HandOver {
       this.isNfcEvent = false;
       return;
     }
+    await this.bringUpToDate();
+  }
+
+  private async bringUpToDate(): Promise<void> {
     if (!this.user.hasPermission('OVK_OP:sPatrol') || !(await this.kiosk.isSignedIn())) return;
     if (await this.store.get('onPatrol')) return;
     const isFirst = !(await this.store.get('checkPatrolMaster'));

@@ -50,6 +50,8 @@ export class MasterDataUpdate {
   private progress = 0;
   /** The stamps last read from the server. */
   private served?: Stamps;
+  /** The day on which the device last had all that the server has. */
+  private currentOn = '';
 
   readonly messages = new Subject<PatrolDataMessage>();
   /** What failed last, and is done again by the Retry button. */
@@ -59,6 +61,7 @@ export class MasterDataUpdate {
     // The next user has rights, and therefore stamps, of their own.
     inject(UserState).forgotten.subscribe(() => {
       this.served = undefined;
+      this.currentOn = '';
       this.endDownloadProgress();
     });
   }
@@ -73,6 +76,11 @@ export class MasterDataUpdate {
 
   get inDownloading(): boolean {
     return this.phase() === 'downloading';
+  }
+
+  /** Whether the device has had all that the server has since the day began. */
+  isOfToday(): boolean {
+    return this.currentOn === new Date().toDateString();
   }
 
   /** The first download, for a device without master data or with another user's. */
@@ -92,6 +100,7 @@ export class MasterDataUpdate {
       const stored = await this.during(run, this.storedStamps());
       this.served = await this.during(run, this.downloadCheckTime());
       const isChanged = !sameStamps(stored, this.served);
+      if (!isChanged) this.currentOn = new Date().toDateString();
       if (automatic ? !isChanged : !this.isOnStartPage()) return this.endDownloadProgress();
       this.phase.set('held');
       if (automatic) void this.startDownloadUpdate();
@@ -158,6 +167,7 @@ export class MasterDataUpdate {
     for (const [name, value] of values)
       // A parameter without a value leaves the device's own in force.
       if (value) await this.during(run, this.store.set(name as keyof PatrolValues, value as never));
+    this.currentOn = new Date().toDateString();
     // There its notice says so first, and ends the run when it is closed.
     if (this.isOnStartPage()) this.phase.set('held');
     else this.endDownloadProgress();

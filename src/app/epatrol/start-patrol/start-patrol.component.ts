@@ -126,8 +126,9 @@ export class StartPatrolComponent {
 
   private leave(): void {
     this.tabIndex.set(ACTION);
-    // After a patrol the guard may want the next route of the same building.
-    if (!this.router.url.startsWith(ADDRESS)) this.building.set(undefined);
+    // After a patrol the guard may want the next route of the same building. On a shared device somebody else comes, and
+    // the list would hide what else they can do.
+    if (this.isKioskMode() || !this.router.url.startsWith(ADDRESS)) this.building.set(undefined);
     this.closeAllDialog();
     this.update.leave();
   }

@@ -84,6 +84,7 @@ export class StartFlowComponent {
   }
 
   protected closeDialog(): void {
+    this.patrolStaffShow.set(false);
     this.closeConfirmation();
     this.givenUp.emit();
   }
