@@ -21,7 +21,7 @@ const square = btoa(
   '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 1 1"><rect width="1" height="1" fill="#968c75"/></svg>',
 );
 
-function makePhoto(name: string): PatrolPhoto {
+export function makePhoto(name: string): PatrolPhoto {
   const picture = `data:image/svg+xml;base64,${square}`;
   return {
     type: 'image',
@@ -157,6 +157,7 @@ export function makePatrolLists(): PatrolLists {
     remarkStatusList: [],
     defectList: [defect],
     defectStatusList: [],
+    sentFiles: [],
   };
 }
 

@@ -1,7 +1,8 @@
 import { touchTag } from './checkpoints.ts';
 import { expect, test } from './fixtures.ts';
+import { makePatrolLists, makePhoto, stored } from './patrol-records.ts';
 import { confirmStart, openStartPage, stop } from './patrol-steps.ts';
-import { storedRecords } from './stored-records.ts';
+import { store, storedRecords } from './stored-records.ts';
 
 test.use({ system: 'android' });
 
@@ -85,6 +86,53 @@ test('what a guard has recorded without a signal reaches the office once and who
     ...(await storedRecords(page, 'photo:')),
   };
   expect(left).toEqual({ 'ePatrol:patroledRouteList': [], 'ePatrol:patroledStatusList': [] });
+});
+
+test('a patrol with photos arrives over a signal that comes for seconds', async ({
+  page,
+  signIn,
+  control,
+}) => {
+  const lists = makePatrolLists();
+  const [patrol] = lists.patroledRouteList;
+  const checkIns = ['entrance', 'lobby', 'roof', 'plant room'].map((name, index) => ({
+    ...patrol.patrolRecords[0],
+    patrolRecordUniqueIdentifier: name,
+    patrolSeq: index + 1,
+    attachmentList: [makePhoto(name)],
+  }));
+  const found = { ...lists.defectList[0], imgDataList: ['lock', 'door', 'hinge'].map(makePhoto) };
+  await signIn('officer');
+  await page.goto('/admin/unsyncedContent?index=2');
+  await expect(page.getByText('All contents are synced.')).toBeVisible();
+  await page.evaluate(() => window.phone.network(false));
+  const left = { patroledRouteList: [{ ...patrol, patrolRecords: checkIns }], defectList: [found] };
+  await store(page, stored({ ...lists, ...left, remarkList: [] }));
+  await page.reload();
+  await expect(page.getByRole('listitem')).toHaveCount(6);
+
+  const files = { method: 'PUT', path: '*.jpeg' };
+  const statuses = async () => (await control.requests(files)).map(({ status }) => status);
+  for (const signal of [1, 2, 3]) {
+    // Two photos get through, each with its thumbnail. During the third the signal goes.
+    await control.delayNext({ ...files, wait: 0, times: 4 });
+    await control.holdNext({ ...files, status: 0, times: 2 });
+    await page.evaluate(() => window.phone.network(true));
+    await expect.poll(statuses).toHaveLength(6 * signal);
+    await page.evaluate(() => window.phone.network(false));
+    await control.release();
+    if (signal === 2) await page.reload();
+    await expect(page.getByText('Contents will be synced when you connect')).toBeVisible();
+  }
+  await page.evaluate(() => window.phone.network(true));
+  await expect(page.getByText('All contents are synced.')).toBeVisible();
+
+  expect((await statuses()).filter((status) => status === 200)).toHaveLength(14);
+  const saved = (await control.records('patrols')).at(-1)!;
+  expect(saved.patrolRecords.map(({ attachmentList }) => attachmentList)).toMatchObject(
+    checkIns.map(({ attachmentList: [{ displayName }] }) => [{ displayName }]),
+  );
+  expect((await control.records('defects')).at(-1)!.defectAttachments).toHaveLength(3);
 });
 
 test('a download of master data that a restart cuts off is made good', async ({ page, signIn, control }) => {

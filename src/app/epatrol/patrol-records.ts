@@ -308,6 +308,13 @@ export interface DefectAttachment {
   readonly displaySeq: number;
 }
 
+/** A file of a photo that the file storage has, while its record still waits. */
+export interface SentFile {
+  readonly name: string;
+  /** By which the record names it. */
+  readonly key: string;
+}
+
 /** The lists that wait for the server, with how far their items have come. */
 export interface PatrolLists {
   /** In the order of their start: the last one is running or was the latest. */
@@ -317,4 +324,5 @@ export interface PatrolLists {
   readonly remarkStatusList: readonly PatrolRemarkStatus[];
   readonly defectList: readonly PatrolDefect[];
   readonly defectStatusList: readonly PatrolDefectStatus[];
+  readonly sentFiles: readonly SentFile[];
 }

@@ -31,6 +31,7 @@ function itemsOf(lists: Partial<PatrolLists>) {
     remarkStatusList: [],
     defectList: [],
     defectStatusList: [],
+    sentFiles: [],
   };
   return unsyncedPatrolItems({ ...empty, ...lists }, caps);
 }

@@ -40,10 +40,7 @@ export class FileService {
     this.permissionParamSubject.next({ ...this.permissionParamSubject.value, noAccessShow: false });
   }
 
-  getUploadKey(
-    fileName: string,
-    options?: Pick<ApiOptions, 'background' | 'patience'>,
-  ): Observable<UploadUrlResponse> {
+  getUploadKey(fileName: string, options?: Pick<ApiOptions, 'background'>): Observable<UploadUrlResponse> {
     const path = `${isExternalAddress() ? 'external/' : ''}storage/file/uploadUrl`;
     return this.api.get(path, { key: fileName }, { ...options, handles10005: true });
   }

@@ -4,7 +4,7 @@ import { DefectPhotos, photosOfDefects } from '../patrol-defect/defect-photos';
 import type { PatroledRoute } from '../patrol-records';
 import { PatrolStore } from '../patrol-store';
 import type { CheckInItem, DefectItem, ReasonItem } from '../unsynced-patrol-items';
-import { photosOfCheckIns } from '../upload/check-in-photos';
+import { photosOfCheckIns } from '../upload/patrol-photos';
 
 /** The end of a patrol can't be removed. */
 export type RemovableItem = CheckInItem | ReasonItem | DefectItem;

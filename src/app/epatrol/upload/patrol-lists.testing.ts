@@ -1,4 +1,4 @@
-import type { OnPatrol, PatrolDefect, PatroledRoute, PatrolRemark } from '../patrol-records';
+import type { OnPatrol, PatrolDefect, PatroledRoute, PatrolPhoto, PatrolRemark } from '../patrol-records';
 import type { StoredPatrols } from './selection';
 
 /** A patrol with its check-ins, by their ids. */
@@ -12,7 +12,16 @@ export const patrol = (id: string, status: PatroledRoute['status'], ...records: 
 export const reason = (uuid: string, startId: string, remarks = 'Locked') =>
   ({ uuid, startId, remarks, id: '' }) as PatrolRemark;
 
-export const defect = (uuid: string, startId: string) => ({ uuid, startId, patrolId: '' }) as PatrolDefect;
+export const defect = (uuid: string, startId: string, ...photos: string[]) =>
+  ({
+    uuid,
+    startId,
+    patrolId: '',
+    imgDataList: photos.map(photo),
+  }) as unknown as PatrolDefect;
+
+export const photo = (displayName: string) =>
+  ({ displayName, filedata: 'data:,photo', thumbnailData: 'data:,small' }) as PatrolPhoto;
 
 export const running = (uuid: string) => ({ uuid }) as OnPatrol;
 
@@ -25,6 +34,7 @@ export const storedLists = (lists: Partial<StoredPatrols>): StoredPatrols => ({
   remarkStatusList: [],
   defectList: [],
   defectStatusList: [],
+  sentFiles: [],
   onPatrolList: '',
   ...lists,
 });

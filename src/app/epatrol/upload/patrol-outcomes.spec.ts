@@ -8,7 +8,14 @@ const answer = (...ids: string[]) => ids.map((uniqueIdentifier) => ({ uniqueIden
 
 function outcomes(sent: Partial<SentPatrols>, entries: PatroledStatus[] = []): string[] {
   const patrols = sent.patrols ?? [];
-  const usual = { patrols, answers: [], stored: patrols, mode: 'completed', isLost: false } as const;
+  const usual = {
+    patrols,
+    answers: [],
+    stored: patrols,
+    mode: 'completed',
+    isLost: false,
+    isCut: false,
+  } as const;
   return patrolOutcomes(entries, { ...usual, ...sent }).map(text);
 }
 
@@ -38,6 +45,11 @@ describe('patrolOutcomes', () => {
         answers: answer('p', 'a'),
       },
       ['a7 true 0', 'p7 false 1'],
+    ],
+    [
+      'a signal that went over the photos gives nothing up',
+      { patrols: [patrol('p', 'C', 'a', 'b')], answers: answer('p', 'a'), isCut: true },
+      ['a7 true 0', 'b false undefined', 'p7 false undefined'],
     ],
     [
       'a run that has lost its engine notes successes only',

@@ -15,8 +15,10 @@ export interface SentPatrols {
   /** The patrol list on the device, with all check-ins. */
   readonly stored: readonly PatroledRoute[];
   readonly mode: PatrolUploadMode;
-  /** The run has lost its engine: failures may be owed to that, and aren't counted. */
+  /** The run has lost its engine: failures may be owed to that, and aren't noted. */
   readonly isLost: boolean;
+  /** The signal went while photos were sent: no failure says anything about what has failed, and none is counted. */
+  readonly isCut: boolean;
 }
 
 /**
@@ -25,7 +27,7 @@ export interface SentPatrols {
  */
 export function patrolOutcomes(
   entries: readonly PatroledStatus[],
-  { patrols, answers, stored, mode, isLost }: SentPatrols,
+  { patrols, answers, stored, mode, isLost, isCut }: SentPatrols,
 ): PatroledStatus[] {
   const before = entriesBy('uniqueIdentifier', entries);
   const answered = entriesBy('uniqueIdentifier', answers);
@@ -33,7 +35,8 @@ export function patrolOutcomes(
     if (isLost && !isTaken) return [];
     const entry = before.get(uniqueIdentifier);
     const id = entry?.id || answered.get(uniqueIdentifier)?.id || '';
-    return [{ ...entry, uniqueIdentifier, id, isSuccessful, ...countedAttempt(entry, mode, isTaken) }];
+    const tries = isTaken || !isCut ? countedAttempt(entry, mode, isTaken) : {};
+    return [{ ...entry, uniqueIdentifier, id, isSuccessful, ...tries }];
   };
 
   const withRecords = withEntries(

@@ -1,6 +1,7 @@
 import { inject, Service } from '@angular/core';
 import type { Observable } from 'rxjs';
 import { answerOf } from '../../core/requests/answer-of';
+import { type ApiError, endsSession, isUnanswered } from '../../core/requests/api-error';
 import { Api } from '../../core/requests/api';
 import { longestWait } from '../../core/requests/unanswered-after';
 import { UserService } from '../../core/session/user.service';
@@ -9,7 +10,7 @@ import type { DefectAttachment, PatrolDefect, PatroledRoute, PatrolRecord } from
 import { PatrolStore } from '../patrol-store';
 import { defectBody } from './defect-body';
 import { patrolOutcomes, type PatrolSaveResult } from './patrol-outcomes';
-import { PhotoUpload } from './photo-upload';
+import { PhotoUpload, type SentPhoto } from './photo-upload';
 import {
   selectDefects,
   selectPatrols,
@@ -45,17 +46,22 @@ export class PatrolSender {
   async sendPatrols(stored: StoredPatrols, run: UploadRun): Promise<void> {
     const patrols = selectPatrols(stored, run);
     if (!patrols.length) return;
+    const failures: unknown[] = [];
     const body = [];
-    for (const patrol of patrols) body.push(await this.withPhotos(patrol, run));
+    for (const patrol of patrols) body.push(await this.withPhotos(patrol, run, failures));
     if (run.isLost()) return;
-    const answers = await this.send<PatrolSaveResult[]>(this.api.post('patrol/save', body, {}, background));
+    const request = this.api.post<PatrolSaveResult[]>('patrol/save', body, {}, background);
+    const answer = await this.send(request, []);
+    const answers = Array.isArray(answer) ? answer : [];
+    if (answer) await this.photos.sendAgain(refusedPhotos(body, answers));
     await this.store.change('patroledStatusList', (entries) =>
       patrolOutcomes(entries, {
         patrols,
-        answers: answers ?? [],
+        answers,
         stored: stored.patroledRouteList,
         mode: run.mode,
         isLost: run.isLost(),
+        isCut: failures.some(isUnanswered),
       }),
     );
   }
@@ -69,10 +75,11 @@ export class PatrolSender {
       const body = defectBody(defect, defectAttachments, getLocalItem('cLan'));
       this.underway.add(defect.uuid);
       try {
-        const answer = await this.send<{ status: string }>(
-          this.api.post('patrol/save/defect', body, {}, background),
-        );
+        const request = this.api.post<{ status: string }>('patrol/save/defect', body, {}, background);
+        const answer = await this.send(request, { status: 'REFUSED' });
         const isSuccess = answer?.status === 'SUCCESS';
+        if (answer && !isSuccess)
+          await this.photos.sendAgain(defectAttachments.map(({ attachment }) => attachment));
         if (isSuccess || !run.isLost()) await this.noteDefect(defect, defectAttachments, run, isSuccess);
       } finally {
         this.underway.delete(defect.uuid);
@@ -119,28 +126,26 @@ export class PatrolSender {
     });
   }
 
-  /** The patrol as it is sent. A check-in has at most one photo. */
-  private async withPhotos(patrol: PatroledRoute, run: UploadRun) {
+  /** The patrol as it is sent, without the check-ins whose photos the storage didn't take. */
+  private async withPhotos(patrol: PatroledRoute, run: UploadRun, failures: unknown[]) {
     const patrolRecords = [];
     for (const record of patrol.patrolRecords) {
       if (run.isLost()) break;
-      const attachmentList = await this.attachmentList(record);
-      if (attachmentList) patrolRecords.push({ ...record, attachmentList });
+      try {
+        patrolRecords.push({ ...record, attachmentList: await this.attachmentList(record) });
+      } catch (failure) {
+        console.error('The photo of a check-in was not taken', failure);
+        failures.push(failure);
+      }
     }
     return { ...patrol, patrolRecords };
   }
 
-  /** Undefined when the storage didn't take the photo. */
+  /** A check-in has at most one photo. */
   private async attachmentList({ attachmentList: [photo] = [] }: PatrolRecord) {
-    if (!photo) return [];
-    try {
-      const attachment = await this.photos.upload(photo);
-      const file = { deleted: 0, status: 1, persisted: 0, fileContentType: 'image/png' };
-      return attachment ? [{ ...file, ...attachment }] : [];
-    } catch (failure) {
-      console.error('The photo of a check-in was not taken', failure);
-      return undefined;
-    }
+    const attachment = photo && (await this.photos.upload(photo));
+    const file = { deleted: 0, status: 1, persisted: 0, fileContentType: 'image/png' };
+    return attachment ? [{ ...file, ...attachment }] : [];
   }
 
   /** Undefined when the storage didn't take all photos. */
@@ -162,11 +167,30 @@ export class PatrolSender {
     }
   }
 
-  /** Undefined when it failed. */
-  private async send<Answer>(request: Observable<Answer>): Promise<Answer | undefined> {
-    return answerOf(request).catch((failure: unknown) => {
+  /** Undefined when it failed; `refusal` when the server has looked at it and doesn't want it. */
+  private async send<Answer>(request: Observable<Answer>, refusal?: Answer): Promise<Answer | undefined> {
+    return answerOf(request).catch((failure: Partial<ApiError>) => {
       console.error('Patrol upload', failure);
-      return undefined;
+      return isRefusal(failure) ? refusal : undefined;
     });
   }
+}
+
+/** A server that is closed or can't be reached has said nothing about what was sent, nor has the end of the session. */
+const isRefusal = ({ code, status = 0 }: Partial<ApiError>) =>
+  !endsSession({ code }) && status >= 400 && status <= 500;
+
+interface SentCheckIns {
+  readonly patrolRecords: readonly {
+    readonly patrolRecordUniqueIdentifier: string;
+    readonly attachmentList: readonly SentPhoto[];
+  }[];
+}
+
+function refusedPhotos(sent: readonly SentCheckIns[], answers: readonly PatrolSaveResult[]): SentPhoto[] {
+  const taken = entriesBy('uniqueIdentifier', answers);
+  return sent
+    .flatMap(({ patrolRecords }) => patrolRecords)
+    .filter((record) => !taken.has(record.patrolRecordUniqueIdentifier))
+    .flatMap(({ attachmentList }) => attachmentList);
 }

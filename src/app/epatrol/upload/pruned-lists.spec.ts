@@ -29,8 +29,9 @@ describe('PRUNED_LISTS', () => {
           isSuccessful: true,
           lastTimeRemark: 'Locked',
         })),
-        defectList: [defect('sent', 'done'), defect('unsent', 'done')],
+        defectList: [defect('sent', 'done', 'one'), defect('unsent', 'done', 'two', 'three')],
         defectStatusList: [{ uuid: 'sent', isSuccessful: true }],
+        sentFiles: ['one', 'thumbnail-one', 'thumbnail-two'].map((name) => ({ name, key: name })),
       }),
     );
     const ids = left.patroledRouteList.flatMap(({ patrolUniqueIdentifier, patrolRecords }) => [
@@ -48,5 +49,6 @@ describe('PRUNED_LISTS', () => {
       'p3',
     ]);
     expect([left.remarkStatusList, left.defectStatusList]).toEqual([[], []]);
+    expect(left.sentFiles.map(({ name }) => name)).toEqual(['thumbnail-two']);
   });
 });

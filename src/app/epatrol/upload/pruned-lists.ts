@@ -1,4 +1,5 @@
 import type { PatrolLists } from '../patrol-records';
+import { fileNamesOf, photosOf } from './patrol-photos';
 import { isReasonSent } from './reason';
 import { entriesBy } from './upload-mode';
 
@@ -33,6 +34,11 @@ export const PRUNED_LISTS: Prune = {
     return defectList.filter(({ uuid }) => !entries.get(uuid)?.isSuccessful);
   },
   defectStatusList: ({ defectStatusList }) => defectStatusList.filter((entry) => !entry.isSuccessful),
+
+  sentFiles: ({ sentFiles, ...lists }) => {
+    const names = new Set(photosOf(lists).flatMap(({ displayName }) => fileNamesOf(displayName)));
+    return sentFiles.filter(({ name }) => names.has(name));
+  },
 
   /** What is left of a patrol finds the server's id of it, or of its check-in, in these entries. */
   patroledStatusList: ({ patroledStatusList, patroledRouteList, remarkList, defectList }) => {

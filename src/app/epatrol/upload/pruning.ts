@@ -1,9 +1,9 @@
 import { inject, Service } from '@angular/core';
 import { EpatrolService } from '../epatrol.service';
-import { DefectPhotos, photosOfDefects } from '../patrol-defect/defect-photos';
+import { DefectPhotos } from '../patrol-defect/defect-photos';
 import type { PatrolLists } from '../patrol-records';
 import { PatrolStore } from '../patrol-store';
-import { photosOfCheckIns } from './check-in-photos';
+import { photosOf } from './patrol-photos';
 import { PRUNED_LISTS } from './pruned-lists';
 import { StoredLists } from './stored-lists';
 
@@ -37,8 +37,3 @@ export class Pruning {
     return !this.patrols.isOpenStartRoute && !(await this.store.get('onPatrol'));
   }
 }
-
-const photosOf = ({ defectList, patroledRouteList }: PatrolLists) => [
-  ...photosOfDefects(defectList),
-  ...photosOfCheckIns(patroledRouteList),
-];

@@ -15,6 +15,7 @@ export class StoredLists {
       remarkStatusList: await this.store.list('remarkStatusList'),
       defectList: await this.store.list('defectList'),
       defectStatusList: await this.store.list('defectStatusList'),
+      sentFiles: await this.store.list('sentFiles'),
       onPatrolList: (await this.store.get('onPatrol')) ?? '',
     };
   }
