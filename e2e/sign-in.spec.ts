@@ -162,6 +162,25 @@ test.describe('inside WeChat', () => {
   });
 });
 
+for (const system of ['android', 'ios'] as const) {
+  test.describe(`on a phone with ${system}`, () => {
+    test.use({ system });
+
+    test('whoever closes the identity pages chooses again', async ({ page }) => {
+      await page.goto('/');
+      await acceptTerms(page);
+      const company = page.getByRole('button', { name: 'Login with Company Email' });
+      await company.click();
+      await expect(page.frameLocator('iframe').getByText('Chan Ka Ming')).toBeVisible();
+      if (system === 'ios') await page.getByRole('button', { name: 'Done' }).click();
+      else await page.evaluate(() => window.phone.back());
+      await expect(company).toBeVisible();
+      await signInByCompany(page, 'Chan Ka Ming');
+      await expect(page.getByRole('heading', { name: 'Hi, Chan Ka Ming!' })).toBeVisible();
+    });
+  });
+}
+
 test.describe('on a phone', () => {
   test.use({ system: 'android' });
 
@@ -189,15 +208,5 @@ test.describe('on a phone', () => {
     await expect.poll(end).toBe(568 - 250);
     await page.setViewportSize({ width: 320, height: 568 - 250 });
     await expect.poll(end).toBe(568 - 250);
-  });
-
-  test('whoever closes the identity pages chooses again', async ({ page }) => {
-    await page.goto('/');
-    await acceptTerms(page);
-    const company = page.getByRole('button', { name: 'Login with Company Email' });
-    await company.click();
-    await expect(page.frameLocator('iframe').getByText('Chan Ka Ming')).toBeVisible();
-    await page.evaluate(() => window.phone.back());
-    await expect(company).toBeVisible();
   });
 });

@@ -9,13 +9,22 @@ export interface IdentityPage {
   readonly signedOut: boolean;
 }
 
+/** `URL.parse` is missing from phones of 2023. */
+function urlOf(address: string): URL | undefined {
+  try {
+    return new URL(address);
+  } catch {
+    return undefined;
+  }
+}
+
 /** What a page in the in-app browser means for the app. */
 export function pageOf(
   address: string,
   system: string,
   own: Pick<URL, 'protocol' | 'host'> = location,
 ): IdentityPage {
-  const url = URL.parse(address);
+  const url = urlOf(address);
   // Compared part by part: the origin of a "capacitor:" address is the text "null".
   const isOwn = url?.protocol === own.protocol && url.host === own.host;
   return {
