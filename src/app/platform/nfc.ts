@@ -1,6 +1,7 @@
 import { inject, Service } from '@angular/core';
 import type { INdefTag } from 'community-cordova-plugin-nfc';
-import { merge, NEVER, Observable, share, Subject, tap } from 'rxjs';
+import { fromEvent, merge, NEVER, Observable, share, Subject, tap } from 'rxjs';
+import { AppLifecycle } from './app-lifecycle';
 import { cordovaPlugins, type NfcPlugin } from './cordova';
 import { Runtime } from './runtime';
 
@@ -21,6 +22,7 @@ const NFC_A = ['android.nfc.tech.NfcA', 500] as const;
 @Service()
 export class Nfc {
   private readonly runtime = inject(Runtime);
+  private readonly lifecycle = inject(AppLifecycle);
   private readonly scanned = new Subject<NfcTagEvent>();
   /** The tag that has touched an Android phone last. Whatever is sent goes to this one. */
   private touchedUid = '';
@@ -32,11 +34,15 @@ export class Nfc {
   /** A tag that holds NDEF content, as every written checkpoint tag does. */
   readonly tagFound = merge(
     this.scanned,
-    this.event('ndef', (plugin, listener) => plugin.addNdefListener(listener)),
+    this.event('ndef', 'android.nfc.tech.Ndef', (plugin, ...callbacks) =>
+      plugin.addNdefListener(...callbacks),
+    ),
   );
   /** A blank tag that can be written. */
-  readonly blankTagFound = this.event('ndef-formatable', (plugin, listener) =>
-    plugin.addNdefFormatableListener(listener),
+  readonly blankTagFound = this.event(
+    'ndef-formatable',
+    'android.nfc.tech.NdefFormatable',
+    (plugin, ...callbacks) => plugin.addNdefFormatableListener(...callbacks),
   );
 
   /** Lets an iPhone read one tag, which `tagFound` reports. The phone itself shows that it is reading, and a failure. */
@@ -89,17 +95,33 @@ export class Nfc {
     if (this.touchedUid !== uid) throw new Error('Another tag has touched the phone');
   }
 
-  /** The plugin registers for the phone's tags and then raises document events. */
+  /**
+   * The plugin registers for the phone's tags and then raises document events. While NFC is switched off it refuses; once
+   * it is on, what touches the phone comes as the event "tag", until somebody has registered.
+   */
   private event(
     name: string,
-    register: (plugin: NfcPlugin, listener: (event: NfcTagEvent) => void) => void,
+    technology: string,
+    register: (plugin: NfcPlugin, listener: (event: NfcTagEvent) => void, done: () => void) => void,
   ): Observable<NfcTagEvent> {
     if (!this.runtime.native) return NEVER;
     return new Observable<NfcTagEvent>((subscriber) => {
+      let isRegistered = false;
+      // One and the same each time, or a touch would count twice.
       const listener = (event: NfcTagEvent) => subscriber.next(event);
-      const registered = cordovaPlugins().then(({ NfcPlugin }) => register(NfcPlugin, listener));
-      return () =>
-        void registered.then(() => document.removeEventListener(name, listener as unknown as EventListener));
+      const tryToRegister = async () => {
+        const { NfcPlugin } = await cordovaPlugins();
+        if (!isRegistered && !subscriber.closed) register(NfcPlugin, listener, () => (isRegistered = true));
+      };
+      void tryToRegister();
+      subscriber.add(this.lifecycle.resumed.subscribe(tryToRegister));
+      subscriber.add(
+        fromEvent<Event & NfcTagEvent>(document, 'tag').subscribe((event) => {
+          void tryToRegister();
+          if (event.tag.techTypes?.includes(technology)) listener(event);
+        }),
+      );
+      return () => document.removeEventListener(name, listener as unknown as EventListener);
     }).pipe(
       tap((event) => (this.touchedUid = tagUid(event))),
       share(),

@@ -1,9 +1,10 @@
 import { Injector } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { Subscription } from 'rxjs';
+import { NEVER, Subscription } from 'rxjs';
 import { vi } from 'vitest';
 import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
 import { setUpCore } from '../../core/session/session.testing';
+import { AppLifecycle } from '../../platform/app-lifecycle';
 import { type CordovaPlugins, cordovaPlugins } from '../../platform/cordova';
 import { Nfc, type NfcTagEvent } from '../../platform/nfc';
 import { Runtime } from '../../platform/runtime';
@@ -29,6 +30,7 @@ const nfcOfPhone = () =>
     providers: [
       { provide: Nfc, useClass: Nfc, deps: [] },
       { provide: Runtime, useValue: { system: 'android', native: true } },
+      { provide: AppLifecycle, useValue: { resumed: NEVER } },
     ],
   }).get(Nfc);
 

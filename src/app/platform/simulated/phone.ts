@@ -44,7 +44,7 @@ export class SimulatedPhone {
         raise: (event, data) => this.raise(event, data),
       }),
     );
-    this.cordova = installCordovaPlugins(system);
+    this.cordova = installCordovaPlugins(system, () => !this.refused().includes('nfc'));
   }
 
   /** Chooses what the app runs on, from its next load: a phone, or a browser with null. */
@@ -134,14 +134,14 @@ export class SimulatedPhone {
   }
 
   /** The user taps a notification from the server that carries this payload. */
-  push(payload: unknown): void {
+  push(payload: object): void {
     this.raise('PushNotifications.pushNotificationActionPerformed', {
       notification: this.notification(payload),
     });
   }
 
   /** A notification comes while the app is open. */
-  pushArrives(payload: unknown, title = '', body = ''): void {
+  pushArrives(payload: object, title = '', body = ''): void {
     this.raise('PushNotifications.pushNotificationReceived', { ...this.notification(payload), title, body });
   }
 
@@ -153,8 +153,14 @@ export class SimulatedPhone {
     this.raise('LocalNotifications.localNotificationActionPerformed', { notification: notifications.at(-1) });
   }
 
-  private notification(payload: unknown) {
-    return { data: sessionStorage.getItem(SYSTEM) === 'ios' ? { aps: { data: payload } } : payload };
+  private notification(payload: object) {
+    if (sessionStorage.getItem(SYSTEM) === 'ios') return { data: { aps: { data: payload } } };
+    // Firebase delivers texts only.
+    const texts = Object.entries(payload).map(([name, value]) => [
+      name,
+      typeof value === 'string' ? value : JSON.stringify(value),
+    ]);
+    return { data: Object.fromEntries(texts) as unknown };
   }
 
   private async nextPhoto(): Promise<string | null> {

@@ -2,8 +2,8 @@ import { chooseFile } from '../file-input';
 import { filePlugins } from './files';
 import type { PluginMethods } from './native-bridge';
 
-/** What the user may refuse the app. */
-export type Access = 'camera' | 'photos' | 'notifications';
+/** What the user may refuse the app, or has switched off. */
+export type Access = 'camera' | 'photos' | 'notifications' | 'nfc';
 
 interface Hardware {
   /** The next photo that `window.phone` supplies; null when the user gives up. */
