@@ -35,6 +35,11 @@ describe('a tapped notification', () => {
     [{ type: 'WORK_ORDER_IN_PROGRESS', targetId: 7 }, WORK_ORDERS, { selectMenu: 'Progress' }],
     [{ type: 'GENERAL_DEFECT_ASSIGNED', targetId: 7 }, '/admin/defectReport/features/report-detail', byId],
     [{ type: 'DEFECT_OUTSTANDING', queryParam: siteFilter }, '/admin/notifications/outstanding', siteFilter],
+    [
+      { type: 'DEFECT_OUTSTANDING', queryParam: JSON.stringify(siteFilter) },
+      '/admin/notifications/outstanding',
+      siteFilter,
+    ],
   ])('%o leads to %s', async (payload, path, queryParams) => {
     await push.goDetail(payload);
     expect(router.navigate).toHaveBeenCalledExactlyOnceWith([path], { queryParams });

@@ -4,8 +4,8 @@ import type { Params } from '@angular/router';
 export interface PushPayload {
   readonly type: string;
   readonly targetId?: string | number;
-  /** The filter of the outstanding defects. */
-  readonly queryParam?: Params;
+  /** The filter of the outstanding defects. Firebase delivers texts only, so there it is JSON. */
+  readonly queryParam?: Params | string;
 }
 
 export type EDocumentKind = 'eLetter' | 'ePayslip' | 'eTax';
@@ -44,6 +44,15 @@ const E_DOCUMENTS: Readonly<Record<string, EDocumentKind>> = {
 const own = <T>(table: Readonly<Record<string, T>>, type: string): T | undefined =>
   Object.hasOwn(table, type) ? table[type] : undefined;
 
+function paramsOf(queryParam: PushPayload['queryParam']): Params | undefined {
+  if (typeof queryParam !== 'string') return queryParam;
+  try {
+    return JSON.parse(queryParam) as Params;
+  } catch {
+    return undefined;
+  }
+}
+
 /** The page a tapped notification leads to, if it leads to one. */
 export function pageOf({
   type,
@@ -56,7 +65,7 @@ export function pageOf({
     case 'WORK_ORDER_IN_PROGRESS':
       return { path: WORK_ORDERS, queryParams: { selectMenu: 'Progress' } };
     case 'DEFECT_OUTSTANDING':
-      return { path: '/admin/notifications/outstanding', queryParams: queryParam };
+      return { path: '/admin/notifications/outstanding', queryParams: paramsOf(queryParam) };
     default: {
       const path = own(RECORD_PAGES, type);
       // The page's way back then leads to where the user was.
