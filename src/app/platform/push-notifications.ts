@@ -36,6 +36,12 @@ export class PushNotifications {
     map(({ notification: { data } }) => (this.runtime.system === 'ios' ? data.aps?.data : data)),
   );
 
+  /** Whether the app was built with it: an Android app without its `google-services.json` leaves it out. */
+  async isBuiltIn(): Promise<boolean> {
+    const { Capacitor } = await import('@capacitor/core');
+    return Capacitor.isPluginAvailable('PushNotifications');
+  }
+
   /** Asks the user unless that has happened before; true when notifications may come. */
   async requestPermission(): Promise<boolean> {
     if (!this.runtime.native) return false;

@@ -16,6 +16,7 @@ describe('PushChannel', () => {
       registrationFailed: new Subject<string>(),
       arrived: new Subject<unknown>(),
       tapped: new Subject<unknown>(),
+      isBuiltIn: async () => true,
       requestPermission: vi.fn(async () => true),
       register: vi.fn(),
     },
@@ -67,6 +68,13 @@ describe('PushChannel', () => {
     push.requestPermission.mockResolvedValueOnce(false);
     await channelOn('android').open(events);
     expect(push.register).not.toHaveBeenCalled();
+  });
+
+  it('leaves an app alone that was built without the push service', async () => {
+    push.isBuiltIn = async () => false;
+    await channelOn('android').open(events);
+    expect(push.requestPermission).not.toHaveBeenCalled();
+    expect(push.registered.observed).toBe(false);
   });
 
   it('opens one screen for one tap, however often somebody has signed in', async () => {

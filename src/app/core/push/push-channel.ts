@@ -36,6 +36,8 @@ export class PushChannel {
       this.pollBaidu(events);
       return;
     }
+    if (!(await this.push.isBuiltIn()))
+      return console.info('No notifications: google-services.json is missing');
     this.listen(events);
     if (await this.push.requestPermission()) await this.push.register();
   }
