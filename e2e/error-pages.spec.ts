@@ -67,3 +67,20 @@ test.describe('on an Android phone', () => {
     await expect(page).toHaveURL(/outOfDate$/);
   });
 });
+
+test.describe('the page that a phone app shows when it can’t be loaded', () => {
+  test.describe('in a web view that is too old', () => {
+    test.use({ userAgent: 'Mozilla/5.0 (Linux; Android 9; wv) Chrome/110.0.5481.154 Mobile Safari/537.36' });
+
+    test('says what to update', async ({ page }) => {
+      await page.goto('/assets/update.html');
+      await expect(page.getByRole('heading', { name: '請更新手機的瀏覽器' })).toBeVisible();
+      await expect(page.getByText('Update “Android System WebView”')).toBeVisible();
+    });
+  });
+
+  test('starts the app anew where the web view is fine', async ({ page }) => {
+    await page.goto('/assets/update.html');
+    await expect(page.getByRole('heading', { name: 'Terms & Conditions' })).toBeVisible();
+  });
+});

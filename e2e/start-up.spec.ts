@@ -26,3 +26,18 @@ test('a slow start and a slow sign-out show at once that they run', async ({ pag
   await expect(page.getByRole('button', { name: 'Login with Company Email' })).toBeVisible();
   await expect(loading).toBeHidden();
 });
+
+test.describe('on an Android phone', () => {
+  test.use({ system: 'android' });
+
+  test('the first start alone asks for an exception from saving the battery', async ({ page }) => {
+    const calls = (method: string) =>
+      page.evaluate((method) => window.phone.calls(`BackgroundMode.${method}`).length, method);
+    await page.goto('/');
+    await expect.poll(() => calls('requestDisableBatteryOptimizations')).toBe(1);
+    await page.reload();
+    await expect.poll(() => calls('checkBatteryOptimizations')).toBe(1);
+    await expect(page.getByRole('heading', { name: 'Terms & Conditions' })).toBeVisible();
+    expect(await calls('requestDisableBatteryOptimizations')).toBe(0);
+  });
+});

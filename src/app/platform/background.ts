@@ -1,6 +1,8 @@
 import { inject, Service } from '@angular/core';
 import { Runtime } from './runtime';
 
+const ASKED = 'batteryExceptionAsked';
+
 /**
  * Lets the app go on working while another one is in front. A browser decides that by itself.
  * Later versions of the Android plugin than this one do nothing unless the user allows the microphone.
@@ -17,10 +19,14 @@ export class Background {
       'appInBackground',
       () => void BackgroundMode.disableWebViewOptimizations(),
     );
-    await BackgroundMode.setSettings(notification);
+    // The plugin takes the colour without "#".
+    await BackgroundMode.setSettings({ ...notification, color: '796f58' });
     await BackgroundMode.enable();
     const { disabled } = await BackgroundMode.checkBatteryOptimizations();
-    if (!disabled) await BackgroundMode.requestDisableBatteryOptimizations();
+    // Whoever says no isn't asked at every start.
+    if (disabled || localStorage.getItem(ASKED)) return;
+    localStorage.setItem(ASKED, 'true');
+    await BackgroundMode.requestDisableBatteryOptimizations();
   }
 
   /** iOS: wakes the app now and then, which keeps it from being dropped. Nothing is done while it is awake. */
