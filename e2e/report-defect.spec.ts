@@ -108,6 +108,29 @@ test.describe('staff', () => {
     await expect(page.getByText('Lychee Court', { exact: true })).toBeHidden();
   });
 
+  test('whoever goes back while a report is sent corrects it, and sends it beside the one that had arrived', async ({
+    page,
+    control,
+  }) => {
+    const told = async () => (await control.records('defects')).slice(-2).map(({ defectDesc }) => defectDesc);
+    await tellWhoAndWhere(page);
+    await button(page, 'Next').click();
+    await control.holdNext({ method: 'POST', path: 'defect' });
+    await button(page, 'Submit').click();
+    await expect.poll(() => control.requests({ method: 'POST', path: 'defect' })).toHaveLength(1);
+    await button(page, 'Back').click();
+    await control.release();
+    await expect.poll(async () => (await told())[1]).toBe('The staircase door does not lock');
+
+    await page.getByLabel('Defect Description').fill('The staircase door does not close');
+    await button(page, 'Next').click();
+    await button(page, 'Submit').click();
+    await expect(page.getByRole('dialog')).toContainText('Your first try has arrived');
+    await button(page, 'Send Corrected One').click();
+    await expect(page.getByText('General Report ID: HVC270092')).toBeVisible();
+    expect(await told()).toEqual(['The staircase door does not lock', 'The staircase door does not close']);
+  });
+
   test('leave a report while its photo uploads, and find the next one empty', async ({ page, control }) => {
     await tellWhoAndWhere(page);
     await control.holdNext({ method: 'PUT', path: '*' });

@@ -1,5 +1,5 @@
 import { inject, Service, signal } from '@angular/core';
-import type { Observable } from 'rxjs';
+import { catchError, type Observable, of, throwError } from 'rxjs';
 import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
 import { answerOf } from '../../core/requests/answer-of';
 import { type ApiError, noConnection } from '../../core/requests/api-error';
@@ -7,7 +7,7 @@ import { Network } from '../../platform/network';
 import type { CommunicationDocument, StatusResponse } from './communication-document';
 import { DocumentLists } from './document-lists';
 import { DocumentService } from './document.service';
-import { OpenedDocument } from './opened-document';
+import { isGone, OpenedDocument } from './opened-document';
 
 /** What the user can do about an open document: acknowledge it, or recall it. */
 @Service({ autoProvided: false })
@@ -63,7 +63,13 @@ export class DocumentChanges {
   }
 
   private async recall(id: number): Promise<void> {
-    if (!(await this.send(this.documents.recallInstruction(id)))) return;
+    const recalled = this.documents.recallInstruction(id).pipe(
+      catchError((failure: ApiError) =>
+        // Perhaps by a recall whose answer was lost.
+        isGone(failure) ? of<StatusResponse>({ status: 'SUCCESS' }) : throwError(() => failure),
+      ),
+    );
+    if (!(await this.send(recalled))) return;
     this.dialogs.showSnackbar('INSTRUCTION.RECALLED_INSTRUCTION', 'success', { duration: 3000 });
     if (this.opened.shows(id)) this.opened.close();
     this.lists.load();

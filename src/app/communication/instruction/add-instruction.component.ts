@@ -3,6 +3,7 @@ import { Router } from '@angular/router';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { arrivalQuestion } from '../../core/dialog/arrival-question';
 import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
 import { KeyboardSafeareaDirective } from '../../core/keyboard-safearea.directive';
 import { NavbarComponent } from '../../core/navbar/navbar.component';
@@ -101,6 +102,7 @@ export class AddInstructionComponent {
   }
 
   private begin(): void {
+    this.sender.forget();
     this.state.reset();
     this.files.clear();
     this.info().load();
@@ -132,17 +134,29 @@ export class AddInstructionComponent {
     }
     if (this.isPublish()) return;
     try {
-      const answer = await answerOf(this.publishing.ask(this.sender.send(this.request())));
-      if (!answer) return;
+      const arrival = await answerOf(this.publishing.ask(this.sender.send(this.request())));
+      if (!arrival) return;
+      const { answer, isOutdated } = arrival;
       if (answer.status !== 'SUCCESS') return this.dialogs.showErrorInfo({ code: answer.status });
-      this.instructions.isBackByAdd = true;
-      // Nothing is lost any longer, also for a press on Back while the form slides away.
-      this.state.isDataChange.set(false);
+      const view = () => this.view(answer.data?.id);
+      if (isOutdated) return this.dialogs.ask(arrivalQuestion(view, () => this.publishAnother()));
       this.dialogs.showSnackbar('INSTRUCTION.INSTRUCTION_PUBLISHED', 'success', { duration: 3000 });
-      void this.router.navigate([HOME], { queryParams: { id: answer.data?.id } });
+      view();
     } catch (failure) {
       this.dialogs.showFailure(failure as ApiError);
     }
+  }
+
+  private publishAnother(): void {
+    this.sender.forget();
+    void this.onPublish();
+  }
+
+  private view(id?: number): void {
+    this.instructions.isBackByAdd = true;
+    // Nothing is lost any longer, also for a press on Back while the form slides away.
+    this.state.isDataChange.set(false);
+    void this.router.navigate([HOME], { queryParams: { id } });
   }
 
   /** The first one may be far above the button. */

@@ -1,7 +1,7 @@
 import { inject, Service } from '@angular/core';
-import { map, type Observable, of, switchMap, tap } from 'rxjs';
+import { map, type Observable } from 'rxjs';
 import { dayjs } from '../../core/date/dayjs';
-import { type ApiError, isUnanswered } from '../../core/requests/api-error';
+import { type Arrival, SentOnce } from '../../core/requests/sent-once';
 import type { StatusResponse } from '../documents/communication-document';
 import { defaultFilters } from '../documents/document-filters';
 import { PAGE_SIZE } from '../documents/document-list';
@@ -12,30 +12,29 @@ const TEXTS = ['engTitle', 'engDesc', 'zhTitle', 'zhDesc'] as const;
 
 type Published = StatusResponse<{ id: number }>;
 
-/**
- * Publishes instructions. One whose answer was lost may be out all the same: before it is sent again it is looked for,
- * or everybody would get it twice.
- */
+/** Without the time at which it was sent. */
+const contentOf = ({ publishDateTime: _, ...content }: InstructionCreateRequest) => JSON.stringify(content);
+
+/** Publishes instructions: nobody gets one twice because its answer was lost. */
 @Service({ autoProvided: false })
 export class InstructionSender {
   private readonly instructions = inject(InstructionService);
-  /** When the one was published whose answer was lost. */
-  private inDoubt?: string;
+  private readonly published = new SentOnce<InstructionCreateRequest, Published>(
+    (request) => this.instructions.creactDocument(request),
+    (first) => this.find(first),
+    (one, other) => contentOf(one) === contentOf(other),
+  );
 
-  send(request: InstructionCreateRequest): Observable<Published> {
-    const published = this.instructions.creactDocument(request).pipe(
-      tap({
-        error: (failure: ApiError) =>
-          (this.inDoubt = isUnanswered(failure) ? request.publishDateTime : undefined),
-      }),
-    );
-    const answer = this.inDoubt
-      ? this.find(request, this.inDoubt).pipe(switchMap((arrived) => (arrived ? of(arrived) : published)))
-      : published;
-    return answer.pipe(tap(() => (this.inDoubt = undefined)));
+  send(request: InstructionCreateRequest): Observable<Arrival<Published>> {
+    return this.published.send(request);
   }
 
-  private find(request: InstructionCreateRequest, time: string): Observable<Published | undefined> {
+  /** The next instruction is another one. */
+  forget(): void {
+    this.published.forget();
+  }
+
+  private find(first: InstructionCreateRequest): Observable<Published | undefined> {
     const query = {
       ...defaultFilters(this.instructions.defaults),
       page: 0,
@@ -47,8 +46,8 @@ export class InstructionSender {
       map(({ documentVoList }) => {
         const arrived = documentVoList.content.find(
           (each) =>
-            dayjs(each.publishDateTime).isSame(time, 'second') &&
-            TEXTS.every((text) => (each[text] ?? '') === request[text]),
+            dayjs(each.publishDateTime).isSame(first.publishDateTime, 'second') &&
+            TEXTS.every((text) => (each[text] ?? '') === first[text]),
         );
         return arrived && { status: 'SUCCESS', data: arrived };
       }),

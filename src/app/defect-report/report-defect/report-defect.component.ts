@@ -4,6 +4,7 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
 import { catchError, defer, of } from 'rxjs';
 import { CustomButtonComponent } from '../../core/custom-button/custom-button.component';
+import { arrivalQuestion } from '../../core/dialog/arrival-question';
 import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import { KeyboardSafeareaDirective } from '../../core/keyboard-safearea.directive';
@@ -121,7 +122,8 @@ export class ReportDefectComponent {
 
   /** Goes there, or to the first step on the way that isn't complete. */
   protected goTo(target: number): void {
-    if (this.isUploading()) return;
+    // Whoever goes back waits no longer. What was sent may arrive all the same; the next try finds out.
+    this.submission.drop();
     this.details.sitesRequest.drop();
     const steps = this.steps();
     const incomplete = steps.slice(0, target).findIndex((step) => !this.isComplete(step));
@@ -140,16 +142,25 @@ export class ReportDefectComponent {
     if (this.isUploading()) return;
     const report = newReport(this.reporter.value(), this.details.value());
     this.submission.ask(this.sender.send(report, captcha)).subscribe({
-      next: (created) => {
-        this.isOpen = false;
-        const queryParams = { defectNo: reportNumber(created), id: created.id };
-        void this.router.navigate([defectPage('report-success')], {
-          queryParams,
-          queryParamsHandling: 'merge',
-        });
+      next: ({ answer, isOutdated }) => {
+        const tell = () => this.open('report-success', { defectNo: reportNumber(answer), id: answer.id });
+        if (!isOutdated) return tell();
+        const view = () => this.open('report-detail', { id: answer.id });
+        this.dialogs.ask(arrivalQuestion(view, () => this.sendAnother()));
       },
       error: (failure: ApiError) => this.dialogs.showFailure(failure),
     });
+  }
+
+  private sendAnother(): void {
+    this.sender.forget();
+    this.send();
+  }
+
+  /** The server has the report. */
+  private open(page: string, queryParams: object): void {
+    this.isOpen = false;
+    void this.router.navigate([defectPage(page)], { queryParams, queryParamsHandling: 'merge' });
   }
 
   protected reload(): void {
@@ -175,6 +186,7 @@ export class ReportDefectComponent {
     const isNearMiss = query.get('type') !== 'general';
     this.end();
     this.isOpen = true;
+    this.sender.forget();
     this.reporter.clear();
     this.show(0);
     this.isConfirm.set(false);

@@ -1,7 +1,8 @@
 import { inject, Service } from '@angular/core';
-import { catchError, defaultIfEmpty, map, type Observable, of, switchMap, tap, throwError } from 'rxjs';
+import { catchError, defaultIfEmpty, map, type Observable, of, throwError } from 'rxjs';
 import { dayjs } from '../../core/date/dayjs';
 import { type ApiError, isUnanswered } from '../../core/requests/api-error';
+import { type Arrival, SentOnce } from '../../core/requests/sent-once';
 import { isExternalAddress } from '../../core/session/start-address';
 import { succeeded } from '../case-action';
 import type { DefectCreated, DefectCreateRequest } from '../defect-bodies';
@@ -9,30 +10,28 @@ import { DefectReportService } from '../defect-report.service';
 
 type Created = DefectCreated['data'];
 
-/**
- * Sends new reports. One whose answer was lost may have arrived all the same: before it is sent again it is looked for,
- * or it would stand there twice. Holders of the public link can't look, since they may read nothing.
- */
+/** Sends new reports. Holders of the public link can't look for one whose answer was lost, since they may read nothing. */
 @Service({ autoProvided: false })
 export class ReportSender {
   private readonly defects = inject(DefectReportService);
-  private isAnswerLost = false;
+  private captcha?: string;
+  private readonly reports = new SentOnce<DefectCreateRequest, Created>(
+    (report) =>
+      this.defects.createDefectReport(report, this.captcha).pipe(
+        succeeded,
+        map(({ data }) => data),
+      ),
+    (first) => (isExternalAddress() ? of(undefined) : this.find(first)),
+  );
 
-  send(report: DefectCreateRequest, captcha?: string): Observable<Created> {
-    const created = this.defects.createDefectReport(report, captcha).pipe(
-      succeeded,
-      map(({ data }) => data),
-    );
-    const isInDoubt = this.isAnswerLost && !isExternalAddress();
-    const request = isInDoubt
-      ? this.find(report).pipe(switchMap((arrived) => (arrived ? of(arrived) : created)))
-      : created;
-    return request.pipe(
-      tap({
-        next: () => (this.isAnswerLost = false),
-        error: (failure: ApiError) => (this.isAnswerLost = isUnanswered(failure)),
-      }),
-    );
+  send(report: DefectCreateRequest, captcha?: string): Observable<Arrival<Created>> {
+    this.captcha = captcha;
+    return this.reports.send(report);
+  }
+
+  /** The next report is another one. */
+  forget(): void {
+    this.reports.forget();
   }
 
   private find({ urgent, defectType, defectDesc, reportTime }: DefectCreateRequest) {
