@@ -171,9 +171,11 @@ test('a day in the basement: 10,000 lines, counts and a photo survive a restart 
   await expect(page.getByRole('dialog')).toContainText('upload failed due to no network connection');
   await control.holdNext({ path: 'uploadStItems' });
   await button(page, 'Retry').click();
-  await expect(page.getByRole('dialog', { name: 'Upload Stock Take' })).toBeVisible();
-  // Nobody leaves before it is known what the server has.
+  await expect(page.getByText('Upload in progress')).toBeVisible();
   await back(page);
+  await expect(take(page, 'ST2702')).toContainText('UPLOADING');
+  await openTake(page, 'ST2702');
+  await expect(page.getByText('Upload in progress')).toBeVisible();
   await control.release();
   await expect(button(page, 'Download to Take Stock').last()).toBeEnabled();
   await expect(button(page, 'View 1 Images')).toBeEnabled();

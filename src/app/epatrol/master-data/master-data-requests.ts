@@ -51,7 +51,9 @@ export class MasterDataRequests {
   }
 
   private async get<T>(path: string, query?: Query): Promise<T> {
-    const options = { background: true, patience: longestWait.change };
+    // A guard may be waiting for a check.
+    const patience = path.startsWith('check/') ? undefined : longestWait.change;
+    const options = { background: true, patience };
     const answer = await answerOf(this.api.get<T>(`/patrol/master/${path}`, query, options));
     if (!answer) throw new Error(`No answer for ${path}`);
     return answer;

@@ -1,10 +1,13 @@
 import { computed, inject, Service, signal } from '@angular/core';
+import { Router } from '@angular/router';
+import { TranslateService } from '@ngx-translate/core';
 import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
 import { InitDataService } from '../../core/init-data.service';
 import { answerOf } from '../../core/requests/answer-of';
 import { type ApiError, endsSession, isUnanswered } from '../../core/requests/api-error';
 import { LatestRequest } from '../../core/requests/latest-request';
 import { UserService } from '../../core/session/user.service';
+import { STOCK_TAKES } from './arrival';
 import { INACTIVE, LineDownload } from './line-download';
 import type { StockTakeImages, UploadResult } from './stock-take';
 import { StockTakePhotos } from './stock-take-photos';
@@ -39,6 +42,8 @@ export class StockTakeTransfers {
   private readonly photos = inject(StockTakePhotos);
   private readonly user = inject(UserService);
   private readonly dialogs = inject(CustomDialogService);
+  private readonly router = inject(Router);
+  private readonly translate = inject(TranslateService);
   private readonly all = signal<ReadonlyMap<string, Transfer>>(new Map());
   private readonly downloads = new Map<string, RunningDownload>();
   /** Their ids. Each page of lines changes `all`; a list of stock takes needn't be drawn again for that. */
@@ -137,7 +142,7 @@ export class StockTakeTransfers {
       ]);
       const failures = ends.map(failureOf);
       const failure = failures.find((each) => each && each !== 'told');
-      if (failure) return this.set(id, { kind: 'upload', ...(failure as Failure) });
+      if (failure) return await this.fail(id, failure as Failure);
       if (failures.includes('told')) return this.end(id);
       // What another window has added meanwhile isn't with the server yet.
       const { db_timestamp } = (await this.stored.entry(id)) ?? {};
@@ -147,8 +152,17 @@ export class StockTakeTransfers {
       this.dialogs.showSnackbar('STOCKTAKE.TAKEUPLOADED', 'success', { duration: 1000 });
     } catch (error) {
       console.error('A stock take could not be uploaded', error);
-      this.set(id, { kind: 'upload', ...failed(error) });
+      await this.fail(id, failed(error));
     }
+  }
+
+  /** The page of the stock take asks what to do next; elsewhere the user at least hears of it. */
+  private async fail(id: string, failure: Failure): Promise<void> {
+    this.set(id, { kind: 'upload', ...failure });
+    if (this.router.url.startsWith(`${STOCK_TAKES}/stockTakeDetails`)) return;
+    const header = await this.stored.header(id);
+    const text = this.translate.instant('STOCKTAKE.UPLOAD_FAILED');
+    this.dialogs.showSnackbar(`${header?.transNo ?? ''} ${text}`, 'failed');
   }
 
   private async sendPhotos(id: string, images: StockTakeImages): Promise<UploadEnd> {

@@ -1,7 +1,7 @@
 import { Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** Covers the page while the guard waits for it. */
+/** Covers the page while the guard waits for it, but for the way out in its top bar. */
 @Component({
   selector: 'app-loading',
   imports: [TranslatePipe],
@@ -13,7 +13,7 @@ import { TranslatePipe } from '@ngx-translate/core';
   styles: `
     :host {
       position: fixed;
-      inset: 0;
+      inset: calc(56px + var(--safe-top)) 0 0;
       z-index: 100;
       display: grid;
       place-items: center;

@@ -74,6 +74,7 @@ export class ActiveStockTakeComponent {
   protected readonly inActive = computed(() => this.params()['inActive'] === 'true');
   /** It is counted on this device. An inactive one never is: the server would refuse the counts. */
   protected readonly isHere = computed(() => !this.inActive() && !!this.stored.opened(this.stockTakeID()));
+  /** Then nothing is changed here; the user may leave, and hears of the end wherever they are. */
   protected readonly isUploading = computed(() => this.transfers.isUploading(this.stockTakeID()));
 
   /** It is known whether the stock take is on this device. */

@@ -30,8 +30,8 @@ export class StockDownloadComponent {
 
   private readonly asking = signal<keyof typeof question | undefined>(undefined);
   protected readonly transfer = computed(() => this.transfers.of(this.stockTakeID()));
-  protected readonly isUploading = computed(() => this.transfers.isUploading(this.stockTakeID()));
   readonly downStatus = computed(() => {
+    if (this.transfers.isUploading(this.stockTakeID())) return 'uploading';
     if (this.stored.opened(this.stockTakeID())) return 'loaded';
     return this.transfers.isDownloading(this.stockTakeID()) ? 'loading' : 'init';
   });

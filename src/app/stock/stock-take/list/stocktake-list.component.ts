@@ -134,6 +134,7 @@ export class StocktakeListComponent {
     const id = String(take.stockTakeID);
     const header = isCountable(take) && this.here().find(({ stockTakeID }) => String(stockTakeID) === id);
     const row = { take: { ...take, ...header }, isActive: true };
+    if (this.transfers.isUploading(id)) return { ...row, progress: 'UPLOADING' };
     if (header) return { ...row, progress: 'INPROGRESS' };
     if (this.transfers.isDownloading(id)) return { ...row, progress: 'DOWNLOADING' };
     return take.uploadedFlag ? { ...row, progress: 'UPLOADED' } : row;

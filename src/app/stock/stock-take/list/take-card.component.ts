@@ -4,7 +4,7 @@ import type { StockTakeSummary } from '../stock-take';
 import { TakeStatusComponent } from '../take-status.component';
 
 /** How far a stock take has come on this device. */
-export type TakeProgress = 'INPROGRESS' | 'DOWNLOADING' | 'UPLOADED';
+export type TakeProgress = 'INPROGRESS' | 'DOWNLOADING' | 'UPLOADING' | 'UPLOADED';
 
 /** One stock take of the list. */
 @Component({
@@ -32,6 +32,9 @@ export type TakeProgress = 'INPROGRESS' | 'DOWNLOADING' | 'UPLOADED';
         }
         @case ('DOWNLOADING') {
           <span class="badge faint">{{ 'STOCKTAKE.DOWNLOADING' | translate }}</span>
+        }
+        @case ('UPLOADING') {
+          <span class="badge faint">{{ 'STOCKTAKE.UPLOADING' | translate }}</span>
         }
         @case ('UPLOADED') {
           <span class="badge done">{{ 'STOCKTAKE.UPLOADED' | translate }}</span>
