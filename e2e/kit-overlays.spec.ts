@@ -157,7 +157,7 @@ test.describe('on a phone', () => {
     const panel = page.getByRole('dialog', { name: 'Camera Access' });
     for (const leave of [() => page.keyboard.press('Escape'), () => back(page)]) {
       await opener.click();
-      await expect(panel.getByRole('button', { name: 'Open Setting' })).toBeFocused();
+      await expect(panel.getByRole('button', { name: 'Open Settings' })).toBeFocused();
       await leave();
       await expect(panel).toBeHidden();
       await expect(opener).toBeFocused();
