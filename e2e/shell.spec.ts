@@ -33,6 +33,14 @@ test('the side menu offers what the user may open', async ({ page, signIn }) => 
   await expect(page.getByRole('navigation', { name: 'Menu' })).toBeHidden();
 });
 
+test('what the menu keeps from the user no address opens', async ({ page, signIn }) => {
+  await signIn('technician');
+  for (const address of ['/admin/startPatrol', '/admin/startPatrol/onPatrol']) {
+    await page.goto(address);
+    await expect(page.getByRole('heading', { name: 'Restricted Access' })).toBeVisible();
+  }
+});
+
 test('a chosen language stays when the user leaves the shell and comes back', async ({
   page,
   control,

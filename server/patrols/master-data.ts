@@ -1,6 +1,6 @@
 import { createHash } from 'node:crypto';
 import type { BackEnd } from '../back-end.ts';
-import { type AddPaths, listOf } from '../family.ts';
+import { type AddPaths, listOf, needs } from '../family.ts';
 import type { Account } from '../users/accounts.ts';
 
 /**
@@ -10,22 +10,25 @@ import type { Account } from '../users/accounts.ts';
 export const masterData: AddPaths = (api, backEnd) => {
   const records = () => backEnd.records;
   const start = '/patrol/master';
+  const patrolling = needs('OVK_OP:sPatrol');
 
-  api.get(`${start}/check/patrol-master`, ({ account }) => ({ data: stampsFor(account, backEnd) }));
+  api.get(`${start}/check/patrol-master`, patrolling, ({ account }) => ({
+    data: stampsFor(account, backEnd),
+  }));
 
-  api.get<{ Querystring: { codes?: string } }>(`${start}/check/system/param`, ({ query }) => ({
+  api.get<{ Querystring: { codes?: string } }>(`${start}/check/system/param`, patrolling, ({ query }) => ({
     data: { updateTime: stampOf(parametersOf(backEnd, query.codes)) },
   }));
 
-  api.get<{ Querystring: { codes?: string } }>(`${start}/download/system/param`, ({ query }) =>
+  api.get<{ Querystring: { codes?: string } }>(`${start}/download/system/param`, patrolling, ({ query }) =>
     parametersOf(backEnd, query.codes),
   );
 
-  api.get(`${start}/location/nfc/download/all`, () => records().nfcTags);
-  api.get(`${start}/location/qrcode/download/all`, () => records().qrCodes);
-  api.get(`${start}/publicHolidaySetting/download/all`, () => records().publicHolidays);
+  api.get(`${start}/location/nfc/download/all`, patrolling, () => records().nfcTags);
+  api.get(`${start}/location/qrcode/download/all`, patrolling, () => records().qrCodes);
+  api.get(`${start}/publicHolidaySetting/download/all`, patrolling, () => records().publicHolidays);
 
-  api.get(`${start}/download/route/route-location`, () =>
+  api.get(`${start}/download/route/route-location`, patrolling, () =>
     records().routes.map(({ id, stops }) => ({
       patrolRouteId: id,
       buildingIds: buildingsOf(
@@ -39,7 +42,7 @@ export const masterData: AddPaths = (api, backEnd) => {
     })),
   );
 
-  api.get(`${start}/download/route/check-list`, () =>
+  api.get(`${start}/download/route/check-list`, patrolling, () =>
     records().routes.flatMap((route) =>
       route.stops.flatMap((stop) =>
         stop.tasks.map(({ options = [], ...task }, index) => ({
@@ -55,7 +58,7 @@ export const masterData: AddPaths = (api, backEnd) => {
     ),
   );
 
-  api.get(`${start}/download/route/schedule-list`, () =>
+  api.get(`${start}/download/route/schedule-list`, patrolling, () =>
     records().routes.flatMap(({ id: patrolRouteId, schedules }) =>
       schedules.map(({ days, ...schedule }) => ({
         ...schedule,
@@ -65,7 +68,7 @@ export const masterData: AddPaths = (api, backEnd) => {
     ),
   );
 
-  api.get(`${start}/download/patrol-route`, ({ account }) => ({
+  api.get(`${start}/download/patrol-route`, patrolling, ({ account }) => ({
     content: records()
       .routes.filter(({ siteCode }) => account.siteCodes.includes(siteCode))
       .map(({ stops: _stops, schedules: _schedules, ...route }) => route),

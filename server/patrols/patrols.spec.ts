@@ -29,6 +29,20 @@ describe('patrols', () => {
     return (await answer.json()) as T;
   }
 
+  it('arrive from whoever signs in on the phone next, though only guards get what they run on', async () => {
+    const { access_token } = await control.signIn('assistant');
+    const asAssistant = async (path: string, body?: unknown) =>
+      fetch(`${server.url}/brellin-workplace-app-api/${path}`, {
+        method: body ? 'POST' : 'GET',
+        headers: { Authorization: `Bearer ${access_token}`, 'Content-Type': 'application/json' },
+        body: JSON.stringify(body),
+      });
+    const left = [{ patrolUniqueIdentifier: 'p', status: 'C', patrolRecords: [] }];
+    assert.equal((await asAssistant('patrol/save', left)).status, 200);
+    for (const path of ['download/patrol-route', 'download/mo-info', 'check/patrol-master'])
+      assert.equal((await asAssistant(`patrol/master/${path}`)).status, 403, path);
+  });
+
   it('know what arrives twice, and add what is new in its place', async () => {
     const record = (id: string) => ({
       patrolRecordUniqueIdentifier: id,

@@ -53,12 +53,15 @@ const forDefects: AddPaths = (api, backEnd) => {
 
 /** What a phone keeps for its way without a signal. */
 const forPatrols: AddPaths = (api, backEnd) => {
+  const patrolling = needs('OVK_OP:sPatrol');
   const patrolled = (account: Account) =>
     serving(sitesOf(account, backEnd), 'PATROL').flatMap(({ buildings }) => serving(buildings, 'PATROL'));
 
-  api.get('/patrol/master/download/acl', ({ account }) => patrolled(account).map(({ code }) => code));
+  api.get('/patrol/master/download/acl', patrolling, ({ account }) =>
+    patrolled(account).map(({ code }) => code),
+  );
 
-  api.get('/patrol/master/download/mo-info', () =>
+  api.get('/patrol/master/download/mo-info', patrolling, () =>
     backEnd.records.sites.map(({ region, buildings, ...site }) => ({
       ...site,
       city: region,
@@ -74,7 +77,7 @@ const forPatrols: AddPaths = (api, backEnd) => {
     })),
   );
 
-  api.get('/patrol/master/download/building-info', () =>
+  api.get('/patrol/master/download/building-info', patrolling, () =>
     backEnd.records.sites
       .flatMap(({ buildings }) => buildings)
       .map(({ id, code, frontPhotos }) => ({
@@ -84,9 +87,9 @@ const forPatrols: AddPaths = (api, backEnd) => {
       })),
   );
 
-  api.get('/patrol/master/download/building-floor', () => floorsOf(backEnd.records.sites));
+  api.get('/patrol/master/download/building-floor', patrolling, () => floorsOf(backEnd.records.sites));
 
-  api.get('/patrol/master/location/download/all', () => backEnd.records.checkpoints);
+  api.get('/patrol/master/location/download/all', patrolling, () => backEnd.records.checkpoints);
 
   api.get('/patrol/nfc/tool/get/mo-building', needs('OVK_OP:rNFCtool'), ({ account }) =>
     serving(sitesOf(account, backEnd), 'PATROL').map(({ id, name, buildings }) => ({

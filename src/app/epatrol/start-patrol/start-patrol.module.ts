@@ -7,22 +7,29 @@ import { OnPatrolComponent } from '../on-patrol/on-patrol.component';
 import { defectRoutes } from '../patrol-defect/routes';
 import { PatrolDetailComponent } from '../patrol-detail/patrol-detail.component';
 import { ChecklistLeaveGuard, OnPatrolLeaveGuard } from './leave-guards';
+import { PatrolRightGuard } from './patrol-right.guard';
 import { StartPatrolComponent } from './start-patrol.component';
 
 @NgModule({
   imports: [
     RouterModule.forChild([
-      { path: '', pathMatch: 'full', component: StartPatrolComponent },
-      { path: 'onPatrol', component: OnPatrolComponent, canDeactivate: [OnPatrolLeaveGuard] },
       {
-        path: 'checkinChecklist',
-        component: PatrolCheckinLocationChecklistComponent,
-        canDeactivate: [ChecklistLeaveGuard],
+        path: '',
+        canActivateChild: [PatrolRightGuard],
+        children: [
+          { path: '', pathMatch: 'full', component: StartPatrolComponent },
+          { path: 'onPatrol', component: OnPatrolComponent, canDeactivate: [OnPatrolLeaveGuard] },
+          {
+            path: 'checkinChecklist',
+            component: PatrolCheckinLocationChecklistComponent,
+            canDeactivate: [ChecklistLeaveGuard],
+          },
+          { path: 'patrolDetail', component: PatrolDetailComponent },
+          ...defectRoutes,
+          ...kioskRoutes,
+          ...plainPage('EPATROL.START_PATROL'),
+        ],
       },
-      { path: 'patrolDetail', component: PatrolDetailComponent },
-      ...defectRoutes,
-      ...kioskRoutes,
-      ...plainPage('EPATROL.START_PATROL'),
     ]),
   ],
 })
