@@ -36,7 +36,10 @@ test.describe('on an Android phone without a network', () => {
     await getReady(page);
 
     await touchTag(page, control, 'T1 2/F Back staircase');
-    await page.getByRole('button', { name: 'Tower 1 lobbies and stairs' }).first().click();
+    const runs = page.getByRole('dialog').getByRole('button', { name: 'Tower 1 lobbies and stairs' });
+    await runs.last().click();
+    await page.getByRole('dialog', { name: 'Start Patrol' }).getByRole('button', { name: 'Cancel' }).click();
+    await runs.first().click();
     await confirmStart(page, 'Tower 1 lobbies and stairs');
     await expect(stop(page, 'T1 2/F Back staircase')).toContainText('COMPL.');
     await expect(stop(page, 'T1 G/F Lift lobby')).toContainText('absent');

@@ -80,11 +80,16 @@ test.describe('on an Android phone', () => {
     await expect(stop(page, 'CP G/F Back staircase')).toContainText('COMPL.');
   });
 
-  test('a code lets the guard choose among the runs through its checkpoint', async ({ page, control }) => {
+  test('a code lets the guard choose among the runs through its checkpoint, and again after the wrong one', async ({
+    page,
+    control,
+  }) => {
     await openStartPage(page);
     await button(page, 'Scan QR Code').click();
     await showCode(page, control, 'T1 1/F Lift lobby');
     await expect(page.getByRole('heading', { name: 'T1 1/F Lift lobby' })).toBeVisible();
+    await run(page, '07:00').last().click();
+    await page.getByRole('dialog', { name: 'Start Patrol' }).getByRole('button', { name: 'Cancel' }).click();
     await run(page, '14:00').last().click();
     await confirmStart(page, 'Tower 1 floors by QR code');
     // Its stop has a checklist, which comes first.

@@ -202,6 +202,11 @@ export class StartPatrolComponent {
     else void this.flow().begin(route);
   }
 
+  /** A route picked by mistake: the guard still stands at the checkpoint, and the sheet offers its other routes. */
+  protected giveUp(): void {
+    if (!this.sheet().isOpen()) this.checkpoint.forget();
+  }
+
   protected async onStarted({ checkPointType }: StartableRoute): Promise<void> {
     this.sheet().dismiss();
     this.showInProgressRoute.set(true);

@@ -51,6 +51,7 @@ export class RouteSheetComponent {
   readonly closed = output();
 
   protected readonly offer = signal<Offer | undefined>(undefined);
+  readonly isOpen = signal(false);
   protected readonly active = signal<RouteList>('scheduled');
   protected readonly runs = computed(() => markDue(this.offer()?.scheduled ?? [], new Date()));
 
@@ -70,11 +71,13 @@ export class RouteSheetComponent {
 
   present(offer: Offer): void {
     this.offer.set(offer);
+    this.isOpen.set(true);
     this.active.set(offer.lists[0]);
     this.sheet().present();
   }
 
   dismiss(): void {
+    this.isOpen.set(false);
     this.sheet().dismiss();
   }
 
