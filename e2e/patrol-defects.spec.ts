@@ -60,13 +60,14 @@ test('a guard photographs a defect without a signal and changes the report; the 
   await page.getByRole('link', { name: 'The lamp flickers.' }).click();
   await button(page, 'Edit').click();
   await description(page).fill('The lamp is out.');
-  // A tag in passing leads to the start page from here.
-  await page.evaluate(() => window.phone.tag('04a1b2c3'));
+  // A tag in passing would open the patrol. When the guard stays, it is forgotten.
+  await touchTag(page, control, 'CP 1/F Lift lobby');
   await expect(page.getByText('discard this new report?')).toBeVisible();
   await button(page, 'Cancel').click();
   await button(page, 'Save').click();
   await button(page, 'Submit').click();
   await expect(button(page, 'Defect (1)')).toBeVisible();
+  await expect(stop(page, 'CP 1/F Lift lobby')).toContainText('NEXT STOP');
   expect(Object.keys(await storedRecords(page, 'photo:'))).toHaveLength(1);
 
   await page.evaluate(() => window.phone.network(true));

@@ -1,6 +1,7 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { NavbarComponent } from '../core/navbar/navbar.component';
+import { isSharedDevice } from '../core/session/shared-device';
 import { isExternalAddress } from '../core/session/start-address';
 import { NavbarIcon } from '../core/settings/enumerations';
 import { setLocalItem } from '../core/settings/local-item';
@@ -8,7 +9,6 @@ import { TquiPopoverTriggerForDirective } from '../kit/core/popover/tqui-popover
 import { TquiSelectPopoverComponent } from '../kit/fields/select-popover/tqui-select-popover.component';
 import { textOf } from './defect-kind';
 import { getEnvTag } from './env-tag';
-import { isKiosk } from './report-pages';
 
 /** The bar over the reporting pages. On the public link it offers the languages, and nowhere to leave to. */
 @Component({
@@ -85,7 +85,7 @@ export class ReportBarComponent {
   );
   protected readonly env = getEnvTag();
   protected readonly isExternal = isExternalAddress();
-  protected readonly hasWayOut = !this.isExternal || isKiosk();
+  protected readonly hasWayOut = !this.isExternal || isSharedDevice();
   protected readonly closeIcon = NavbarIcon.Close;
   protected readonly languages = [
     { key: 'en', label: 'English', value: 'EN' },

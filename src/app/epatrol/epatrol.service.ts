@@ -128,7 +128,11 @@ export class EpatrolService extends HandOver {
     return `${crypto.randomUUID()}.jpeg`;
   }
 
-  // The stops of a patrol
+  // The running patrol and its stops
+
+  async isPatrolling(): Promise<boolean> {
+    return !!(await this.store.get('onPatrol'));
+  }
 
   async setSingleCheckTask(stopId: number): Promise<readonly PatrolCheckTask[] | undefined> {
     return checklistOf(stopId, await this.store.list('routeCheckList'));

@@ -1,3 +1,4 @@
+import type { TagTouch } from '../core/shell/tag-routing';
 import type { PatrolCheckTask, PatrolDefect, PatroledRoute } from './patrol-records';
 
 /** What the page of the running patrol and that of a checklist tell each other. */
@@ -6,6 +7,8 @@ export interface CheckListEvent {
   add: boolean;
   /** Of the stop, in the list of the running patrol. */
   NfcSeq: number | null;
+  /** Of the tag that asks for it; none for a code. */
+  tag?: TagTouch;
   /** The check-in is out of sequence, */
   isWseq: boolean;
   /** which had come so far when the checklist was opened; */
@@ -19,6 +22,8 @@ export interface CheckListEvent {
  * A restart of the app forgets it.
  */
 export class HandOver {
+  /** A tag that was touched on another page: the one that opens for it takes it up. */
+  touchedTag: TagTouch | null = null;
   /** The tag from which a patrol was started. */
   nfcTagId: string | null = null;
   /** A checkpoint to be checked in as soon as the page of the running patrol opens. */
@@ -41,6 +46,6 @@ export class HandOver {
   backToScannerPage = false;
   /** A start is being confirmed: until it is stored, nothing may be taken off the patrol list. */
   isOpenStartRoute = false;
-  /** The waiting check-in comes from the start of the patrol. */
+  /** The waiting check-in comes from another page, whose place the patrol is only just taking. */
   isFromList = false;
 }

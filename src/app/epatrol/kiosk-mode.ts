@@ -1,8 +1,7 @@
 import { inject, Service } from '@angular/core';
-import { getLocalItem, removeLocalItem, setLocalItem } from '../core/settings/local-item';
+import { isSharedDevice, SHARED_DEVICE } from '../core/session/shared-device';
+import { removeLocalItem, setLocalItem } from '../core/settings/local-item';
 import { PatrolStore } from './patrol-store';
-
-const KEY = 'ePatrol:kioskMode';
 
 /**
  * Whether guards share this device. The flag stands in the small settings, for whoever can't wait, and in the database;
@@ -13,16 +12,16 @@ export class KioskMode {
   private readonly store = inject(PatrolStore);
 
   isOn(): boolean {
-    return getLocalItem(KEY) === 'true';
+    return isSharedDevice();
   }
 
   async start(): Promise<void> {
     await this.store.set('kioskMode', true);
-    setLocalItem(KEY, true);
+    setLocalItem(SHARED_DEVICE, true);
   }
 
   async end(): Promise<void> {
     await this.store.remove('kioskMode');
-    removeLocalItem(KEY);
+    removeLocalItem(SHARED_DEVICE);
   }
 }

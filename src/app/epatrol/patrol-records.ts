@@ -1,3 +1,4 @@
+import type { TagTouch } from '../core/shell/tag-routing';
 import type {
   CheckPointType,
   PatrolDlRouteLocationVo,
@@ -112,6 +113,8 @@ export interface OnPatrol extends Omit<PatrolRoute, 'patrolDlRouteLocationVos'> 
   readonly userNameFirstName: string;
   readonly patrolLocationVo: readonly PatrolLocationVo[];
   readonly openFrontCam?: boolean;
+  /** The tag of the last check-in: the same one soon after is no new one. */
+  readonly lastTag?: TagTouch;
 }
 
 /** Who walks the patrol on a shared device. */

@@ -8,9 +8,9 @@ import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import { NavbarComponent } from '../../core/navbar/navbar.component';
 import { onVisit } from '../../core/on-visit';
 import { NoAnswer } from '../../core/requests/api-error';
+import { isSharedDevice } from '../../core/session/shared-device';
 import { UserService } from '../../core/session/user.service';
 import { NavbarActionIcon, NavbarIcon } from '../../core/settings/enumerations';
-import { getLocalItem } from '../../core/settings/local-item';
 import { CustomStorage } from '../../core/storage/custom-storage';
 import { WayBack } from '../../core/way-back';
 import { isWechatEnv } from '../../core/wechat-env';
@@ -101,7 +101,7 @@ export class CommunicationComponent {
   }
 
   protected enter(): void {
-    if (getLocalItem('ePatrol:kioskMode') !== null) return void this.returnToPatrols();
+    if (isSharedDevice()) return void this.returnToPatrols();
     this.today.set(new Date());
     this.start.set(this.wayBack.isUnderWay ? this.place : 0);
     this.slide.set(PATROL_SLIDE);

@@ -6,11 +6,11 @@ import type {
   RouterStateSnapshot,
 } from '@angular/router';
 import { PushNotificationService } from '../push/push-notification.service';
-import { getLocalItem } from '../settings/local-item';
 import { CustomStorage } from '../storage/custom-storage';
 import { SessionDialogs } from './session-dialogs';
 import { SessionEnd } from './session-end';
 import { SessionTokens } from './session-tokens';
+import { isSharedDevice } from './shared-device';
 import { SignIn } from './sign-in';
 import { UserState } from './user-state';
 
@@ -26,8 +26,7 @@ export class AuthGuard implements CanActivate, CanActivateChild {
   private readonly sessionEnd = inject(SessionEnd);
 
   canActivateChild(_route: ActivatedRouteSnapshot, { url }: RouterStateSnapshot): boolean | Promise<boolean> {
-    const kiosk = getLocalItem('ePatrol:kioskMode') !== null;
-    if (!kiosk) return this.isAuthenticatedHandling(url);
+    if (!isSharedDevice()) return this.isAuthenticatedHandling(url);
     // The patrol goes on as its user, also when their token has run out.
     this.user.restore();
     const [path] = url.split(/[?#]/, 1);
@@ -52,7 +51,7 @@ export class AuthGuard implements CanActivate, CanActivateChild {
       this.push.isPushNotificationRoute = false;
       return true;
     }
-    if (getLocalItem('ePatrol:kioskMode') === 'true') return true;
+    if (isSharedDevice()) return true;
     this.dialogs.showExpired(() => {
       // What a notification pointed to opens after the sign-in.
       const returnTo = this.push.isPushNotificationRoute ? target : undefined;

@@ -2,11 +2,11 @@ import { inject, Service } from '@angular/core';
 import { OAuthService } from 'angular-oauth2-oidc';
 import { fromEvent } from 'rxjs';
 import { AppLifecycle } from '../../platform/app-lifecycle';
-import { getLocalItem } from '../settings/local-item';
 import { CompanyAccount } from './company-account';
 import { SessionDialogs } from './session-dialogs';
 import { SessionEnd } from './session-end';
 import { SessionTokens } from './session-tokens';
+import { isSharedDevice } from './shared-device';
 import { isExternalAddress } from './start-address';
 import { UserState } from './user-state';
 
@@ -33,7 +33,7 @@ export class SessionWatch {
     this.lifecycle.paused.subscribe(() => this.tokens.stopRefreshing());
     this.tokens.refused.subscribe(() => {
       // A shared patrol device renews its session by itself.
-      if (getLocalItem('ePatrol:kioskMode') === 'true') return;
+      if (isSharedDevice()) return;
       this.dialogs.showExpired(() => this.sessionEnd.signInAgain({ revoke: false }));
     });
     this.client.events.subscribe(({ type }) => {

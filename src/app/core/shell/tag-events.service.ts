@@ -3,8 +3,9 @@ import { Router } from '@angular/router';
 import { Subject } from 'rxjs';
 import { Nfc, type NfcTagEvent, tagUid } from '../../platform/nfc';
 import { CustomDialogService } from '../dialog/custom-dialog.service';
+import { isSharedDevice } from '../session/shared-device';
 import { UserService } from '../session/user.service';
-import { receiverOf } from './tag-routing';
+import { receiverOf, type TagTouch } from './tag-routing';
 
 /** The one receiver of NFC tags in the app; it hands them on to the page that is open. */
 @Service()
@@ -22,27 +23,48 @@ export class TagEvents {
     { prefetch: onIdle },
   );
 
-  /** A checkpoint's tag, by its id, on the start-patrol page. */
+  /** A checkpoint's tag, by its id, on the start-patrol page while no patrol runs. */
   readonly nfcTagTouch = new Subject<string>();
   /** The same on the page of a patrol in progress. */
-  readonly onPatrol = new Subject<string>();
+  readonly onPatrol = new Subject<TagTouch>();
   readonly ndefTagTouch = new Subject<NfcTagEvent>();
   readonly addNdefFormatableListenerTouch = new Subject<NfcTagEvent>();
 
+  private lastTag: Promise<unknown> = Promise.resolve();
+
   constructor() {
-    this.nfc.tagFound.subscribe((event) => void this.handOn(event));
+    this.nfc.tagFound.subscribe((event) => this.inTurn(event));
     this.nfc.blankTagFound.subscribe((event) => void this.handOnBlank(event));
   }
 
-  private async handOn(event: NfcTagEvent): Promise<void> {
-    await this.keepPatrolQuiet();
+  /** One tag may open the page on which the next one counts. */
+  private inTurn(event: NfcTagEvent): void {
+    const touch = { id: tagUid(event), time: Date.now() };
+    const quiet = this.keepPatrolQuiet();
+    this.lastTag = Promise.all([quiet, this.lastTag])
+      .then(() => this.handOn(event, touch))
+      .catch((failure: unknown) => console.error('A tag', failure));
+  }
+
+  private async handOn(event: NfcTagEvent, touch: TagTouch): Promise<void> {
     const receiver = receiverOf(this.router.url, {
       dialogOpen: this.dialogs.options.isOpen,
       mayPatrol: this.userService.hasPermission('OVK_OP:sPatrol'),
     });
-    if (receiver === 'startPatrol') void this.router.navigateByUrl('/admin/startPatrol');
-    else if (receiver === 'ndefTagTouch') this.ndefTagTouch.next(event);
-    else if (receiver) this[receiver].next(tagUid(event));
+    if (receiver === 'ndefTagTouch') this.ndefTagTouch.next(event);
+    else if (receiver === 'onPatrol') this.onPatrol.next(touch);
+    else if (receiver) await this.takeToPatrol(touch, receiver === 'nfcTagTouch');
+  }
+
+  /** The page that opens takes the tag up as if it had been touched there. One that can't open it is forgotten. */
+  private async takeToPatrol(touch: TagTouch, isOnStartPage: boolean): Promise<void> {
+    const patrol = await this.patrol();
+    const isPatrolling = await patrol.isPatrolling();
+    if (isOnStartPage && !isPatrolling) return this.nfcTagTouch.next(touch.id);
+    // Guards who share a device see first whose patrol is running.
+    patrol.touchedTag = isSharedDevice() ? null : touch;
+    const isOpen = await this.router.navigateByUrl(`/admin/startPatrol${isPatrolling ? '/onPatrol' : ''}`);
+    if (!isOpen) patrol.touchedTag = null;
   }
 
   private async handOnBlank(event: NfcTagEvent): Promise<void> {

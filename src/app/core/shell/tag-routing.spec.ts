@@ -12,6 +12,7 @@ it.each<[string, typeof guard, TagReceiver | undefined]>([
   ['/admin/circularMemo', others, undefined],
   ['/admin/nfcTools/write', others, 'ndefTagTouch'],
   ['/admin/startPatrol', { ...guard, dialogOpen: true }, undefined],
+  ['/admin/startPatrol/checkinChecklist', guard, undefined],
   ['/admin/startPatrol/defectSubmit/new', guard, undefined],
   ['/admin/startPatrol/reportDefect/new?id=1', guard, undefined],
   ['/admin/defectReport/features/report-defect?type=general', guard, undefined],

@@ -1,8 +1,20 @@
-/** Who gets a tag that was read: an event of the shell, or nobody yet, and the start-patrol page opens. */
+/** A tag's touch: its id, and the moment in milliseconds. */
+export interface TagTouch {
+  readonly id: string;
+  readonly time: number;
+}
+
+/** Who gets a tag that was read: an event of the shell, or the patrol pages, of which the right one opens for it. */
 export type TagReceiver = 'ndefTagTouch' | 'onPatrol' | 'nfcTagTouch' | 'startPatrol';
 
 /** Pages on which a tag in passing must not disturb. */
-const DEAF = ['/login', '/defectSubmit/new', '/reportDefect/new', '/features/report-defect'];
+const DEAF = [
+  '/login',
+  '/checkinChecklist',
+  '/defectSubmit/new',
+  '/reportDefect/new',
+  '/features/report-defect',
+];
 
 export function receiverOf(
   url: string,

@@ -27,6 +27,7 @@ describe('CheckInFlow', () => {
     }));
     await store.set('onPatrol', {
       uuid: 'p',
+      checkPointType: 'NFC',
       startedTime: '05-03-2027 08:30:00',
       patrolLocationVo: stops as PatrolLocationVo[],
     } as unknown as OnPatrol);
@@ -43,29 +44,38 @@ describe('CheckInFlow', () => {
   });
   afterEach(() => vi.useRealTimers());
 
+  const touch = (id: string) => flow.touchTag({ id, time: Date.now() });
+
   it('takes the same tag again only after 30 s, also the one that started the patrol', async () => {
     service.checkPointId = 1;
     service.nfcTagId = '01';
     expect(await flow.resume()).toBe('next');
     vi.setSystemTime(Date.now() + 29_999);
-    expect(await flow.touchTag('01')).toBeUndefined();
+    expect(await touch('01')).toBeUndefined();
     expect(snackbar).toHaveBeenCalledWith('STARTPATROL.REPEAT_CHECKIN', 'warning', expect.anything());
     expect(running.stops()).toHaveLength(2);
     vi.setSystemTime(Date.now() + 1);
-    expect(await flow.touchTag('01')).toBe('next');
+    expect(await touch('01')).toBe('next');
     expect(running.stops()).toHaveLength(3);
   });
 
+  it('gives a check-in the time of the touch, however long the page took to open', async () => {
+    const time = Date.parse('2027-03-05T08:31:07');
+    vi.setSystemTime(time + 4000);
+    await flow.touchTag({ id: '01', time });
+    expect(running.stops()[0]).toMatchObject({ status: 'C', reportDate: '05-03-2027 08:31:07' });
+  });
+
   it('has a checklist answered before the check-in, and again for a second one', async () => {
-    expect(await flow.touchTag('02')).toBe('checklist');
+    expect(await touch('02')).toBe('checklist');
     expect(service.checkListEvent).toMatchObject({ NfcSeq: 1, isWseq: false });
     expect(running.stops()[1].status).toBeUndefined();
     service.checkListEvent.add = true;
     expect(await flow.resume()).toBe('over');
     expect(await flow.resume()).toBeUndefined();
 
-    flow.allowAgain();
-    expect(await flow.touchTag('02')).toBe('checklist');
+    vi.setSystemTime(Date.now() + 30_000);
+    expect(await touch('02')).toBe('checklist');
     const answers = [{ ...checklist[0], checkResult: 'On' }];
     service.checkListEvent = { ...service.checkListEvent, add: true, wseqChecklist: answers };
     await flow.resume();

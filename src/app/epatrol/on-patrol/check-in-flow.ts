@@ -1,9 +1,9 @@
 import { inject, Service } from '@angular/core';
+import type { TagTouch } from '../../core/shell/tag-routing';
 import { EpatrolService } from '../epatrol.service';
-import type { PatrolCheckTask } from '../patrol-records';
 import { PatrolStore } from '../patrol-store';
 import { isWrongSequence, stopAt } from './check-in';
-import { RunningPatrol } from './running-patrol';
+import { type CheckInDetails, RunningPatrol } from './running-patrol';
 
 /** Whether the guard goes on, has come to the end, or has a checklist to answer first. Undefined: nothing has changed. */
 export type CheckInOutcome = 'next' | 'over' | 'checklist' | undefined;
@@ -14,15 +14,14 @@ export class CheckInFlow {
   private readonly service = inject(EpatrolService);
   private readonly store = inject(PatrolStore);
   private readonly running = inject(RunningPatrol);
-  /** The tag that was accepted last, and when: the same one soon after is no new check-in. */
-  private lastTag?: { readonly id: string; readonly time: number };
 
-  async touchTag(tag: string): Promise<CheckInOutcome> {
-    const locationId = await this.service.getPointLocationId(tag, 'nfc');
+  /** On a patrol by QR codes tags mean nothing. */
+  async touchTag(tag: TagTouch): Promise<CheckInOutcome> {
+    if (this.running.patrol()?.checkPointType !== 'NFC') return undefined;
+    const locationId = await this.service.getPointLocationId(tag.id, 'nfc');
     if (locationId === undefined) return this.warn('EPATROL.NOT_ASSOCIATED');
     if (await this.isRepeated(tag)) return this.warn('STARTPATROL.REPEAT_CHECKIN');
-    this.lastTag = { id: tag, time: Date.now() };
-    return this.checkInAt(locationId);
+    return this.checkInAt(locationId, tag);
   }
 
   /** Takes up what the start of the patrol, a scanner or a checklist has left. */
@@ -30,34 +29,35 @@ export class CheckInFlow {
     const { checkPointId, nfcTagId, checkListEvent: event } = this.service;
     if (event.add) {
       this.service.checkListEvent = { ...event, add: false, NfcSeq: null };
-      return this.checkIn(event.NfcSeq!, event.isWseq ? event.wseqChecklist : undefined);
+      const answers = event.isWseq ? event.wseqChecklist : undefined;
+      return this.checkIn(event.NfcSeq!, { tag: event.tag, answers });
     }
     if (checkPointId === null) return undefined;
     this.service.checkPointId = this.service.nfcTagId = null;
-    if (nfcTagId) this.lastTag = { id: nfcTagId, time: Date.now() };
-    return this.checkInAt(checkPointId);
+    return this.checkInAt(checkPointId, nfcTagId ? { id: nfcTagId, time: Date.now() } : undefined);
   }
 
-  /** After a check-in that could not be stored, and for the next patrol: the same tag or code counts at once. */
+  /** After a check-in that could not be stored, and for the next patrol: the same code counts at once. */
   allowAgain(): void {
-    this.lastTag = undefined;
     this.service.lastQrcodeId = this.service.lastCheckinTime = null;
   }
 
-  private async isRepeated(tag: string): Promise<boolean> {
-    if (tag !== this.lastTag?.id) return false;
-    const threshold = await this.store.parameter('TagDuplicationScanThreshold');
-    return Date.now() - this.lastTag.time < threshold * 1000;
+  private async isRepeated({ id, time }: TagTouch): Promise<boolean> {
+    const last = this.running.patrol()?.lastTag;
+    if (id !== last?.id) return false;
+    return time - last.time < 1000 * (await this.store.parameter('TagDuplicationScanThreshold'));
   }
 
-  private async checkInAt(locationId: number): Promise<CheckInOutcome> {
+  private async checkInAt(locationId: number, tag?: TagTouch): Promise<CheckInOutcome> {
     const list = this.running.list();
     const index = stopAt(list, locationId);
-    if (index < 0) return outcome(await this.running.checkInAdHoc(locationId));
-    if (!list.stops[index].patrolCheckTasks) return this.checkIn(index);
+    const details = { time: tag?.time, tag };
+    if (index < 0) return outcome(await this.running.checkInAdHoc(locationId, details));
+    if (!list.stops[index].patrolCheckTasks) return this.checkIn(index, details);
     this.service.checkListEvent = {
       add: false,
       NfcSeq: index,
+      tag,
       isWseq: isWrongSequence(list, index),
       nowIndex: list.nowIndex,
       wseqChecklist: [],
@@ -65,8 +65,8 @@ export class CheckInFlow {
     return 'checklist';
   }
 
-  private async checkIn(index: number, answers?: readonly PatrolCheckTask[]): Promise<CheckInOutcome> {
-    return outcome(await this.running.checkIn(index, answers));
+  private async checkIn(index: number, details: CheckInDetails): Promise<CheckInOutcome> {
+    return outcome(await this.running.checkIn(index, details));
   }
 
   private warn(text: string): undefined {

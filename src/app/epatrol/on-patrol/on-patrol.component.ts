@@ -18,6 +18,7 @@ import { onVisit } from '../../core/on-visit';
 import { OperationCodeDirective } from '../../core/permission/operation-code.directive';
 import { NavbarIcon } from '../../core/settings/enumerations';
 import { ShellComponent } from '../../core/shell/shell.component';
+import type { TagTouch } from '../../core/shell/tag-routing';
 import { Nfc } from '../../platform/nfc';
 import { DraggingDirective } from '../add-photo/dragging.directive';
 import { StartPatrolAddphotoComponent } from '../add-photo/start-patrol-addphoto.component';
@@ -65,7 +66,6 @@ const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, tim
     TquiSnackbarAboveDirective,
     TranslatePipe,
   ],
-  providers: [CheckInFlow],
   templateUrl: './on-patrol.component.html',
   styleUrl: './on-patrol.component.scss',
   host: { '(pointerdown)': 'service.resetEnterTime()' },
@@ -129,12 +129,16 @@ export class OnPatrolComponent {
       const checkNo = this.router.parseUrl(this.router.url).queryParamMap.get('checkNo');
       if (checkNo !== null) this.openViewChecklist({ checkNo: Number(checkNo) });
     });
+    const { touchedTag } = this.service;
+    this.service.touchedTag = null;
+    if (touchedTag) this.touchTag(touchedTag, true);
   }
 
-  private touchTag(tag: string): void {
-    this.service.isFromList = false;
+  private touchTag(tag: TagTouch, isFromList = false): void {
     this.inTurn(async (record) => {
-      if (this.checkPointType() !== 'NFC' || record?.status !== 'IP') return;
+      // The tag before has opened a checklist, beside which no other counts.
+      if (record?.status !== 'IP' || this.router.url.includes('/checkinChecklist')) return;
+      this.service.isFromList = isFromList;
       this.closeDialog();
       await this.goOn(await this.checkIns.touchTag(tag));
     });

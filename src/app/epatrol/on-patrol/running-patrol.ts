@@ -1,6 +1,7 @@
 import { computed, inject, Service, signal } from '@angular/core';
 import { dayjs } from '../../core/date/dayjs';
 import { UserService } from '../../core/session/user.service';
+import type { TagTouch } from '../../core/shell/tag-routing';
 import { KeyedLock } from '../../core/storage/keyed-lock';
 import { EpatrolDefectReportService } from '../epatrol-defect-report.service';
 import { EpatrolService } from '../epatrol.service';
@@ -16,7 +17,18 @@ import { checkIn, checkInAdHoc, type CheckedIn, type CheckInList, endStops, init
 import { FrontPhotos } from './front-photos';
 import { ended, stopsToRecord, withRecords, withUploadStates } from './upload-record';
 
-const now = () => dayjs().format('DD-MM-YYYY HH:mm:ss');
+/** What a check-in has besides its place. */
+export interface CheckInDetails {
+  /** In milliseconds, when it isn't now. */
+  readonly time?: number;
+  /** None for a code. */
+  readonly tag?: TagTouch;
+  /** Those of the checklist, for a check-in in the wrong sequence. */
+  readonly answers?: readonly PatrolCheckTask[];
+}
+
+const written = (time: number) => dayjs(time).format('DD-MM-YYYY HH:mm:ss');
+const now = () => written(Date.now());
 
 /**
  * The patrol that runs on this device. A check-in counts once it is stored; its record for the server follows by itself,
@@ -56,12 +68,12 @@ export class RunningPatrol {
   }
 
   /** Answers whether nothing is left to go to. Rejects when the check-in could not be stored; then it hasn't happened. */
-  checkIn(index: number, answers?: readonly PatrolCheckTask[]): Promise<boolean> {
-    return this.keep((list) => checkIn(list, index, now(), answers));
+  checkIn(index: number, details: CheckInDetails = {}): Promise<boolean> {
+    return this.keep((list, time) => checkIn(list, index, time, details.answers), details);
   }
 
   /** The same at a checkpoint that the route doesn't pass. */
-  async checkInAdHoc(patrolLocationId: number): Promise<boolean> {
+  async checkInAdHoc(patrolLocationId: number, details: CheckInDetails): Promise<boolean> {
     const checkpoint = (await this.store.list('location')).find(({ id }) => id === patrolLocationId);
     const { siteId, buildingId, buildingFloorId } = checkpoint?.patrolBuildingLocation ?? {};
     const building = (await this.store.list('buildingInfo')).find(({ id }) => id === buildingId);
@@ -74,7 +86,7 @@ export class RunningPatrol {
       buildingId,
       buildingFloorId,
     };
-    return this.keep((list) => checkInAdHoc(list, place, now()));
+    return this.keep((list, time) => checkInAdHoc(list, place, time), details);
   }
 
   /** Keeps why a check-in went wrong, with the patrol and for the server. */
@@ -138,12 +150,15 @@ export class RunningPatrol {
     this.sender.checkInit(true);
   }
 
-  private async keep(step: (list: CheckInList) => CheckedIn): Promise<boolean> {
+  private async keep(
+    step: (list: CheckInList, reportDate: string) => CheckedIn,
+    { time = Date.now(), tag }: CheckInDetails,
+  ): Promise<boolean> {
     let result!: CheckedIn;
     const patrol = await this.change((patrol) => {
       const stops = patrol.patrolLocationVo;
-      result = step({ stops, nowIndex: initNowIndex(stops) });
-      return { ...patrol, patrolLocationVo: result.stops };
+      result = step({ stops, nowIndex: initNowIndex(stops) }, written(time));
+      return { ...patrol, patrolLocationVo: result.stops, lastTag: tag ?? patrol.lastTag };
     });
     if (patrol.openFrontCam) this.photos.take(result.recordId);
     void this.record();

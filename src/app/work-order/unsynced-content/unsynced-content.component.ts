@@ -10,9 +10,9 @@ import { CustomButtonComponent } from '../../core/custom-button/custom-button.co
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import { NavbarComponent } from '../../core/navbar/navbar.component';
 import { onVisit } from '../../core/on-visit';
+import { isSharedDevice } from '../../core/session/shared-device';
 import { UserService } from '../../core/session/user.service';
 import { NavbarIcon } from '../../core/settings/enumerations';
-import { getLocalItem } from '../../core/settings/local-item';
 import { EpatrolDefectReportService } from '../../epatrol/epatrol-defect-report.service';
 import type { UnsyncedPatrolItem } from '../../epatrol/unsynced-patrol-items';
 import { UnsyncedPatrolService } from '../../epatrol/unsynced-patrol.service';
@@ -151,7 +151,7 @@ export class UnsyncedContentComponent {
   }
 
   private enter(): void {
-    this.patrolUnsync.set(getLocalItem('ePatrol:kioskMode') !== null);
+    this.patrolUnsync.set(isSharedDevice());
     void this.init();
   }
 

@@ -11,8 +11,8 @@ export class ChosenCheckpoint {
 
   /** A tag that another page has left. */
   takeOver(): void {
-    this.tag = this.patrols.nfcTagId;
-    this.patrols.nfcTagId = null;
+    this.tag = this.patrols.touchedTag?.id ?? null;
+    this.patrols.touchedTag = null;
   }
 
   forget(): void {
