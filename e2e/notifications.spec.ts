@@ -98,3 +98,34 @@ test('a list that failed can be had again, grows page by page, and is marked as 
   await expect(row(page, 'no. 1.')).toBeVisible();
   await expect(page.locator('app-notification-list .dot')).toHaveCount(0);
 });
+
+test('notifications whose next page has failed can all be reached, also when new ones come on top', async ({
+  page,
+  control,
+  signIn,
+}) => {
+  const notices = (first: number, last: number) =>
+    Array.from({ length: first - last + 1 }, (_, index) =>
+      makeNotification({
+        id: first - index,
+        descEn: `Notice no. ${first - index}.`,
+        createdDate: from(first - index - 100),
+      }),
+    );
+  const old = notices(25, 1);
+  await control.replace('notifications', old);
+  const nextPages = '**/notification/paging/all?page=1*';
+  await page.route(nextPages, (request) => request.abort());
+  await signIn('technician');
+  await page.goto('/admin/notifications');
+  await row(page, 'no. 16.').scrollIntoViewIfNeeded();
+  await page.getByText('More could not be loaded').scrollIntoViewIfNeeded();
+
+  await page.unroute(nextPages);
+  await control.replace('notifications', [...notices(37, 26), ...old]);
+  await page.getByRole('button', { name: 'Retry' }).click();
+  for (const { descEn } of old) {
+    await row(page, descEn).scrollIntoViewIfNeeded();
+    await expect(row(page, descEn)).toHaveCount(1);
+  }
+});

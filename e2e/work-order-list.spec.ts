@@ -106,6 +106,27 @@ test.describe('on a phone', () => {
     await expect(card(page, 'Pending', 3)).toHaveCount(1);
   });
 
+  test('a column that ends with the signal says so, and goes on when that returns', async ({
+    page,
+    control,
+    signIn,
+  }) => {
+    const ids = Array.from({ length: 25 }, (_, index) => index + 1);
+    await control.replace(
+      'workOrders',
+      ids.map((workOrderId) => makeWorkOrder({ workOrderId, reportTime })),
+    );
+    await signIn('technician');
+    await page.goto(HOME);
+    const number = (id: number) => column(page, 'Unassigned').getByText(String(2_700_000 + id));
+    await expect(number(25)).toBeVisible();
+    await page.evaluate(() => window.phone.network(false));
+    for (const id of ids.slice(15).toReversed()) await number(id).scrollIntoViewIfNeeded();
+    await expect(column(page, 'Unassigned').getByText('More could not be loaded')).toBeVisible();
+    await page.evaluate(() => window.phone.network(true));
+    await number(15).scrollIntoViewIfNeeded();
+  });
+
   test('a failure is told on its page, and not on the one that a notification opens', async ({
     page,
     control,

@@ -23,6 +23,8 @@ export interface WorkOrderSlide {
   readonly isLastPage: boolean;
   /** The next page is on its way. */
   readonly isLoading: boolean;
+  /** The next page could not be loaded. */
+  readonly isCutShort: boolean;
   /** Orders of the moment at which the next page begins. */
   readonly excludedIdsByTime: readonly number[];
   /** Orders that came as changes rather than with a page. */
@@ -62,6 +64,7 @@ export function emptySlides(): Slides {
     data: [],
     isLastPage: false,
     isLoading: false,
+    isCutShort: false,
     excludedIdsByTime: [],
     excludedIdsByDelta: [],
     pageParams: { status: key, lastRecordDate: '', sortBy, order },

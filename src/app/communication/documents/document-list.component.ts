@@ -21,8 +21,9 @@ import type { DocumentList } from './document-list';
       <app-card-list
         [itemDataList]="list().documents()"
         [isLoadMore]="list().isGrowing()"
+        [isCutShort]="list().isCutShort()"
         [itemTemplate]="card"
-        (onScrollEnd)="ended.emit()"
+        (onScrollEnd)="list().more()"
         (onRefresh)="pulled.emit(gestureOf($event))"
       >
         <div vir-custom-foot class="foot">
@@ -66,8 +67,6 @@ export class DocumentListComponent {
   readonly isSearch = input(false);
 
   readonly opened = output<CommunicationDocument>();
-  /** The user has come to the last card. */
-  readonly ended = output();
   readonly pulled = output<Gesture>();
   readonly retry = output();
 

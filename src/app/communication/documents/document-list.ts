@@ -1,8 +1,12 @@
+import { computed } from '@angular/core';
 import { map, type Observable, tap } from 'rxjs';
 import { type Gesture, type Page, PagedList } from '../../core/requests/paged-list';
 import type { CommunicationDocument } from './communication-document';
 
 export const PAGE_SIZE = 10;
+
+const isSameList = (one: readonly unknown[], other: readonly unknown[]) =>
+  one.length === other.length && one.every((row, index) => row === other[index]);
 
 /**
  * A list that changes while the user reads it: others publish, and what is acknowledged leaves the to-dos. So the next
@@ -18,6 +22,7 @@ export class DocumentList<Query> {
 
   readonly documents;
   readonly isGrowing;
+  readonly isCutShort;
   readonly isLoading;
   readonly failure;
 
@@ -29,7 +34,10 @@ export class DocumentList<Query> {
         this.removed.clear();
         this.changed.clear();
         return ask(query, page).pipe(
-          map(({ content }) => ({
+          map(({ content, totalElements }) => ({
+            totalElements,
+            // The last rows are asked for anew whenever the user comes to them.
+            isLast: false,
             content: content
               .filter(({ id }) => !this.removed.has(id))
               .map((document) => ({ ...document, ...this.changed.get(document.id) }))
@@ -45,8 +53,12 @@ export class DocumentList<Query> {
       },
       ({ id }) => id,
     );
-    this.documents = this.list.rows;
+    // Rows that have come anew and are as they were are no reason to ask again.
+    this.documents = computed(() => this.list.rows(), { equal: isSameList });
     this.isGrowing = this.list.isGrowing;
+    this.isCutShort = computed(
+      () => this.list.isCutShort() && this.documents().length < (this.list.total() ?? Infinity),
+    );
     this.isLoading = this.list.isLoading;
     this.failure = this.list.failure;
   }
@@ -60,13 +72,13 @@ export class DocumentList<Query> {
     await this.list.load(query, pull);
   }
 
-  /** Goes on as long as whole pages hold nothing new. Rejects with the `ApiError`. */
+  /** Goes on as long as whole pages hold nothing new. */
   async more(): Promise<void> {
     let before: number;
     let page: Page<CommunicationDocument> | undefined;
     do {
       before = this.documents().length;
-      page = await this.list.more();
+      page = await this.list.more().catch(() => undefined);
     } while (page?.content.length === PAGE_SIZE && this.documents().length === before);
   }
 

@@ -41,10 +41,6 @@ export class DocumentLists {
     for (const list of this.both) void this.refresh(list);
   }
 
-  async more(list: DocumentList<Query>): Promise<void> {
-    await list.more().catch((failure: ApiError) => this.dialogs.showFailure(failure));
-  }
-
   markRead(id: number): void {
     for (const list of this.both) list.change(id, { read: true });
   }

@@ -28,6 +28,7 @@ export class NotificationListComponent {
 
   readonly datas = input<readonly NotificationRecord[]>([]);
   readonly isLoadMore = input(false);
+  readonly isCutShort = input(false);
   readonly onDetailClick = output<NotificationRecord>();
   readonly onScrollEnd = output();
   readonly onRefresh = output<Gesture>();

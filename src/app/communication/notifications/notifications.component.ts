@@ -57,6 +57,7 @@ export class NotificationsComponent {
 
   protected readonly notificationDatas = this.list.rows;
   protected readonly isGrowing = this.list.isGrowing;
+  protected readonly isCutShort = this.list.isCutShort;
   protected readonly isLoading = this.list.isLoading;
   protected readonly failure = this.list.failure;
   protected readonly hadUnRead = toSignal(this.notificationsService.hadUnRead, { requireSync: true });
@@ -84,9 +85,7 @@ export class NotificationsComponent {
   }
 
   protected loadMoreData(): void {
-    const isLast = this.list.page() + 1 >= (this.list.totalPages() ?? 0);
-    if (this.list.pageLength() === PAGE_SIZE && !isLast)
-      this.list.more().catch((failure: ApiError) => this.dialogs.showFailure(failure));
+    void this.list.more();
   }
 
   protected async allRead(): Promise<void> {

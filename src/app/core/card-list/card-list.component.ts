@@ -5,7 +5,6 @@ import {
   Component,
   computed,
   DestroyRef,
-  effect,
   type ElementRef,
   inject,
   input,
@@ -20,12 +19,10 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
-import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { injectVirtualizer } from '@tanstack/angular-virtual';
+import { TquiListEndComponent } from '../../kit/core/list-end/tqui-list-end.component';
 import { observeResize } from '../../kit/element-resize';
-import { Network } from '../../platform/network';
 import { keepSizeWhileHidden } from './hidden-page';
-import { ListEnd } from './list-end';
 
 const TYPICAL_CARD = 160;
 
@@ -35,7 +32,7 @@ const TYPICAL_CARD = 160;
  */
 @Component({
   selector: 'app-card-list',
-  imports: [IonContent, IonRefresher, IonRefresherContent, IonSpinner, NgTemplateOutlet],
+  imports: [IonContent, IonRefresher, IonRefresherContent, NgTemplateOutlet, TquiListEndComponent],
   templateUrl: './card-list.component.html',
   styleUrl: './card-list.component.scss',
 })
@@ -43,13 +40,15 @@ export class CardListComponent<T> {
   readonly itemDataList = input<readonly T[]>([]);
   /** Shows that the next cards are on their way. */
   readonly isLoadMore = input(false);
+  /** Shows that there are more, which could not be loaded. */
+  readonly isCutShort = input(false);
   readonly itemTemplate = input<TemplateRef<{ $implicit: T }>>();
   /** Whether the user may pull the list down to load it anew. */
   readonly isRefreshable = input(true);
 
   /** The page completes the refresher when its reload has ended. */
   readonly onRefresh = output<CustomEvent>();
-  /** The user has come to the last card. Without a network that counts when it returns. */
+  /** The user has come to the last card, or wants the missing next ones. A page that has no more ignores it. */
   readonly onScrollEnd = output();
 
   private readonly content = viewChild.required(IonContent);
@@ -58,7 +57,6 @@ export class CardListComponent<T> {
   private readonly scrollElement = signal<HTMLElement | undefined>(undefined);
   private readonly headHeight = signal(0);
   private readonly target = signal<{ readonly index: number } | undefined>(undefined);
-  private readonly listEnd = new ListEnd();
 
   private readonly virtualizer = injectVirtualizer<HTMLElement, HTMLElement>(() => ({
     scrollElement: this.scrollElement(),
@@ -80,7 +78,6 @@ export class CardListComponent<T> {
 
   constructor() {
     const destroyed = inject(DestroyRef);
-    const { online } = inject(Network);
     afterNextRender(async () => {
       const head = this.head().nativeElement;
       observeResize(head)
@@ -91,24 +88,10 @@ export class CardListComponent<T> {
     afterRenderEffect(() =>
       this.cards().forEach(({ nativeElement }) => this.virtualizer.measureElement(nativeElement)),
     );
-    effect(() => {
-      // Its `range` is the one from before the cards were measured, when fewer seemed to fit.
-      const end = this.virtualizer().calculateRange()?.endIndex ?? 0;
-      const length = this.itemDataList().length;
-      // What was asked for last may have been lost with the network.
-      if (!online()) this.listEnd.forget();
-      else if (this.listEnd.reachedAt(end, length)) untracked(() => this.onScrollEnd.emit());
-    });
     afterRenderEffect(() => {
       const target = this.target();
       if (target && this.scrollElement())
         untracked(() => this.virtualizer.scrollToIndex(target.index, { align: 'start' }));
-    });
-    let before = -1;
-    effect(() => {
-      const { length } = this.itemDataList();
-      if (!this.isLoadMore() && length === before) this.listEnd.cameInVain();
-      before = this.isLoadMore() ? length : -1;
     });
   }
 
@@ -117,9 +100,8 @@ export class CardListComponent<T> {
     this.target.set({ index });
   }
 
-  /** Back to the top; the last card counts as new again. */
+  /** Back to the top. */
   reset(): void {
-    this.listEnd.forget();
     this.scrollElement()?.scrollTo({ top: 0 });
   }
 }

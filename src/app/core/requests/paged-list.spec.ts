@@ -34,8 +34,7 @@ describe('PagedList', () => {
     answer(0, page(1, 2, 3));
     await first;
     query.status = 'COMPLETED';
-    const gesture = { complete: vi.fn() };
-    const second = list.more(gesture);
+    const second = list.more();
     void list.more();
     answer(1, page(3, 4));
     await second;
@@ -44,8 +43,7 @@ describe('PagedList', () => {
       ['PENDING', 1],
     ]);
     expect(ids()).toEqual([1, 2, 3, 4]);
-    expect([list.total(), list.page(), list.pageLength()]).toEqual([9, 1, 2]);
-    expect(gesture.complete).toHaveBeenCalledOnce();
+    expect(list.total()).toBe(9);
   });
 
   it.each([
@@ -62,18 +60,59 @@ describe('PagedList', () => {
     expect(ids()).toEqual(shown);
   });
 
-  it('asks again for a page that failed', async () => {
+  it('is cut short while its next page is missing, and asks for that again', async () => {
+    const state = () => [list.busy(), list.isGrowing(), list.isCutShort()];
     void list.load({ status: 'PENDING' });
     answer(0, page(1));
-    const gesture = { complete: vi.fn() };
-    const failed = list.more(gesture);
-    expect(list.isGrowing()).toBe(true);
+    const failed = list.more();
+    expect(state()).toEqual([true, true, false]);
     asked[1].answer.error({ code: '0' });
     await expect(failed).rejects.toEqual({ code: '0' });
-    expect(gesture.complete).toHaveBeenCalledOnce();
-    expect([list.busy(), list.isGrowing()]).toEqual([false, false]);
+    expect(state()).toEqual([false, false, true]);
     void list.more();
-    expect(asked[2].page).toBe(1);
+    // Somebody has to sign in anew: there is neither an answer nor an error.
+    asked[2].answer.complete();
+    expect(state()).toEqual([false, false, true]);
+    void list.more();
+    expect(asked.map(({ page }) => page)).toEqual([0, 1, 1, 1]);
+    answer(3, page(2));
+    expect([ids(), ...state()]).toEqual([[1, 2], false, false, false]);
+  });
+
+  it('is cut short when the user has come to its end during a refresh that fails', () => {
+    void list.load({ status: 'PENDING' });
+    answer(0, page(1));
+    void list.load({ status: 'PENDING' });
+    void list.more();
+    expect([asked.length, list.isCutShort()]).toEqual([2, false]);
+    asked[1].answer.error({ code: '0' });
+    expect(list.isCutShort()).toBe(true);
+    void list.load({ status: 'PENDING' });
+    answer(2, page(1));
+    expect(list.isCutShort()).toBe(false);
+  });
+
+  it.each<[string, Page<Row>]>([
+    ['an empty page', page()],
+    ['the last of the pages that there are', { ...page(2), totalPages: 2 }],
+    ['a page that says so', { ...page(2), totalPages: 9, isLast: true }],
+  ])('ends with %s', (_, last) => {
+    void list.load({ status: 'PENDING' });
+    answer(0, { ...page(1), totalPages: 9 });
+    void list.more();
+    answer(1, last);
+    void list.more();
+    expect([asked.length, list.isCutShort()]).toEqual([2, false]);
+  });
+
+  it('goes on to the oldest rows when new ones have pushed them down by whole pages', () => {
+    void list.load({ status: 'PENDING' });
+    answer(0, { ...page(1, 2), totalPages: 2 });
+    void list.more();
+    answer(1, { ...page(1, 2), totalPages: 3 });
+    void list.more();
+    answer(2, { ...page(3), totalPages: 3 });
+    expect(ids()).toEqual([1, 2, 3]);
   });
 
   it('drops the answer of a question that is no longer asked', async () => {

@@ -35,8 +35,9 @@ import { TeammateCardComponent } from './teammate-card.component';
       <app-card-list
         [itemDataList]="teammates.rows()"
         [isLoadMore]="teammates.isGrowing()"
+        [isCutShort]="teammates.isCutShort()"
         [itemTemplate]="card"
-        (onScrollEnd)="more()"
+        (onScrollEnd)="teammates.more()"
         (onRefresh)="refresh($event)"
       />
     } @else {
@@ -110,10 +111,5 @@ export class TeamComponent {
 
   private query(): Query {
     return { trade: this.trade(), buildings: this.state.buildings() };
-  }
-
-  protected more(): void {
-    const { page, totalPages } = this.teammates;
-    if (page() + 1 < (totalPages() ?? 0)) this.teammates.more().catch(() => undefined);
   }
 }

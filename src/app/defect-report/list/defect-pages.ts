@@ -1,11 +1,11 @@
 import { map } from 'rxjs';
 import { dayjs } from '../../core/date/dayjs';
 import type { Query } from '../../core/requests/api';
-import { type Gesture, type Page, PagedList } from '../../core/requests/paged-list';
+import { PagedList } from '../../core/requests/paged-list';
 import type { DefectListView } from '../defect-records';
 import type { DefectReportService } from '../defect-report.service';
 
-/** A shorter page is the last one. */
+/** A shorter page is the last one: how many pages there are, the server tells of the whole list. */
 const PAGE_SIZE = 10;
 
 type Card = Pick<DefectListView, 'id' | 'reportTime'>;
@@ -28,16 +28,13 @@ export class DefectPages extends PagedList<DefectListView, Query> {
   constructor(requests: DefectReportService) {
     super(
       (query, _page, cards) =>
-        requests
-          .getDefectListForApp({ ...query, ...nextPageQuery(cards) })
-          .pipe(map(({ defectListViews }) => defectListViews)),
+        requests.getDefectListForApp({ ...query, ...nextPageQuery(cards) }).pipe(
+          map(({ defectListViews }) => ({
+            ...defectListViews,
+            isLast: defectListViews.content.length < PAGE_SIZE,
+          })),
+        ),
       ({ id }) => id,
     );
-  }
-
-  override more(gesture?: Gesture): Promise<Page<DefectListView> | undefined> {
-    if (this.pageLength() === PAGE_SIZE) return super.more(gesture);
-    gesture?.complete();
-    return Promise.resolve(undefined);
   }
 }

@@ -47,6 +47,7 @@ export class ListedDefects {
 
   readonly cards = this.list.rows;
   readonly isGrowing = this.list.isGrowing;
+  readonly isCutShort = this.list.isCutShort;
   readonly isLoading = computed(() => this.isEntering() || this.list.isLoading());
   readonly failure = this.list.failure;
   /** The user has searched, and not ended the search. */
@@ -95,7 +96,7 @@ export class ListedDefects {
   }
 
   more(): void {
-    this.list.more().catch((failure: ApiError) => this.dialogs.showFailure(failure));
+    void this.list.more();
   }
 
   showTab(index: number): void {

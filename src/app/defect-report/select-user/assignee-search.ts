@@ -47,6 +47,8 @@ export class AssigneeSearch {
 
   readonly listOptions = this.list.rows;
   readonly failure = this.list.failure;
+  readonly isGrowing = this.list.isGrowing;
+  readonly isCutShort = this.list.isCutShort;
   readonly isLoading = computed(() => this.list.busy() && !this.listOptions().length);
 
   start(question: AssigneeQuestion): void {
@@ -70,7 +72,7 @@ export class AssigneeSearch {
   }
 
   more(): void {
-    if (this.list.page() + 1 < (this.list.totalPages() ?? 0)) void this.list.more();
+    void this.list.more();
   }
 
   private ask({ question, mode, searchText }: AssigneeQuery, page: number): Observable<Page<Candidate>> {

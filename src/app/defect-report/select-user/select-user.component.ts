@@ -1,9 +1,9 @@
 import { Component, inject, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { EndInViewDirective } from '../../core/end-in-view.directive';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import { SearchFieldComponent } from '../../core/search-field.component';
 import { StaffSkeletonComponent } from '../../core/staff-skeleton.component';
+import { TquiListEndComponent } from '../../kit/core/list-end/tqui-list-end.component';
 import { TquiModalSheetModule } from '../../kit/core/modal-sheet/tqui-modal-sheet.module';
 import { TquiButtonToggleModule } from '../../kit/fields/button-toggle/tqui-button-toggle.module';
 import { type Candidate, isGroup } from '../assignees';
@@ -15,11 +15,11 @@ import { CandidateRowComponent } from './candidate-row.component';
   selector: 'app-select-user',
   imports: [
     CandidateRowComponent,
-    EndInViewDirective,
     ErrorPageComponent,
     SearchFieldComponent,
     StaffSkeletonComponent,
     TquiButtonToggleModule,
+    TquiListEndComponent,
     TquiModalSheetModule,
     TranslatePipe,
   ],

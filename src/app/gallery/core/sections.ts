@@ -3,6 +3,7 @@ import { CardsSectionComponent } from './cards-section.component';
 import { ChartsSectionComponent } from './charts-section.component';
 import { DialogSectionComponent } from './dialog-section.component';
 import { IconsSectionComponent } from './icons-section.component';
+import { ListEndSectionComponent } from './list-end-section.component';
 import { SnackbarSectionComponent } from './snackbar-section.component';
 import { UserItemSectionComponent } from './user-item-section.component';
 import type { GallerySection } from '../gallery-section';
@@ -32,6 +33,11 @@ export const coreSections: GallerySection[] = [
     path: 'user-item',
     title: 'User item',
     component: UserItemSectionComponent,
+  },
+  {
+    path: 'list-end',
+    title: 'End of a list',
+    component: ListEndSectionComponent,
   },
   {
     path: 'charts',

@@ -27,6 +27,7 @@ import type { SheetOptions } from './sheet-options';
       [options]="filters.binSheet.options()"
       [selectedOptions]="filters.selectedBinOption()"
       [isLoading]="filters.binSheet.isLoading()"
+      [isCutShort]="filters.binSheet.isCutShort()"
       (selectedOptionChange)="filters.tickBins($event)"
       (endReached)="filters.binSheet.more()"
       (dismiss)="leaveBins()"
@@ -61,6 +62,7 @@ import type { SheetOptions } from './sheet-options';
       [options]="choice().options()"
       [selectedOption]="choice().selected()"
       [isLoading]="choice().sheet.isLoading()"
+      [isCutShort]="choice().sheet.isCutShort()"
       (selectedOptionChange)="choose($event)"
       (endReached)="choice().sheet.more()"
     >

@@ -18,6 +18,7 @@ export class SheetOptions {
 
   readonly options = computed(() => this.list.rows());
   readonly isLoading = computed(() => this.list.busy());
+  readonly isCutShort = computed(() => this.list.isCutShort());
   /** The server knows none. */
   readonly isEmpty = computed(() => !this.options().length && this.list.totalPages() !== undefined);
   readonly isSearched = computed(() => this.searched() !== '');
@@ -49,8 +50,7 @@ export class SheetOptions {
   }
 
   more(): void {
-    const pages = this.list.totalPages() ?? 0;
-    if (this.list.page() < pages - 1) void this.list.more();
+    void this.list.more();
   }
 
   private load(): Promise<boolean> {

@@ -50,6 +50,7 @@ export class TakeRows {
   readonly view = computed(() => this.question().view);
   readonly isLoading = this.answers.busy;
   readonly isGrowing = this.answers.isGrowing;
+  readonly isCutShort = this.answers.isCutShort;
   readonly failure = this.answers.failure;
 
   private readonly lines = computed(() => {
@@ -86,9 +87,7 @@ export class TakeRows {
   }
 
   more(): void {
-    const { page, totalPages } = this.answers;
-    if (!this.question().isHere && page() + 1 < (totalPages() ?? 0))
-      this.answers.more().catch(() => undefined);
+    void this.answers.more();
   }
 
   private ask({ id: stockTakeID, view, text }: Question, pageNo: number): Observable<Page<TakeRow>> {

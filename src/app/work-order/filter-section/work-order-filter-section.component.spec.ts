@@ -3,7 +3,7 @@ import { By } from '@angular/platform-browser';
 import { of, throwError } from 'rxjs';
 import { setUpCore } from '../../core/session/session.testing';
 import { SearchFieldComponent } from '../../core/search-field.component';
-import { EndInViewDirective } from '../../core/end-in-view.directive';
+import { TquiListEndComponent } from '../../kit/core/list-end/tqui-list-end.component';
 import { WorkOrderService } from '../work-order.service';
 import { WorkOrderFilterSectionComponent } from './work-order-filter-section.component';
 
@@ -33,7 +33,7 @@ describe('WorkOrderFilterSectionComponent', () => {
     await fixture.whenStable();
   };
   const reachEnd = async () => {
-    fixture.debugElement.query(By.directive(EndInViewDirective)).triggerEventHandler('reached');
+    fixture.debugElement.query(By.directive(TquiListEndComponent)).triggerEventHandler('reached');
     await fixture.whenStable();
   };
 

@@ -15,12 +15,12 @@ import { holdsAny } from '../../core/permission/permission';
 import type { Query } from '../../core/requests/api';
 import { PagedList } from '../../core/requests/paged-list';
 import { UserService } from '../../core/session/user.service';
+import { TquiListEndComponent } from '../../kit/core/list-end/tqui-list-end.component';
 import { TquiModalSheetModule } from '../../kit/core/modal-sheet/tqui-modal-sheet.module';
 import { TquiModalTopSheetComponent } from '../../kit/core/top-sheet/tqui-modal-top-sheet.component';
 import { TquiModalTopSheetModule } from '../../kit/core/top-sheet/tqui-modal-top-sheet.module';
 import { TquiUserItemModule } from '../../kit/core/user-item/tqui-user-item.module';
 import { Network } from '../../platform/network';
-import { EndInViewDirective } from '../../core/end-in-view.directive';
 import { SearchFieldComponent } from '../../core/search-field.component';
 import { StaffSkeletonComponent } from '../../core/staff-skeleton.component';
 import { PAGE_SIZE, type StaffPageItem } from '../work-order';
@@ -34,10 +34,10 @@ const LEADS_TEAM = ['OVK_OP:rWOMgr', 'OVK_OP:rWOSup'];
 @Component({
   selector: 'app-filter-section',
   imports: [
-    EndInViewDirective,
     ErrorPageComponent,
     SearchFieldComponent,
     StaffSkeletonComponent,
+    TquiListEndComponent,
     TquiModalSheetModule,
     TquiModalTopSheetModule,
     TquiUserItemModule,
@@ -52,7 +52,7 @@ export class WorkOrderFilterSectionComponent {
   private readonly user = inject(UserService);
   private readonly network = inject(Network);
   private readonly sheet = viewChild.required(TquiModalTopSheetComponent);
-  private readonly teammates = new PagedList<StaffPageItem, Query>(
+  protected readonly teammates = new PagedList<StaffPageItem, Query>(
     (query, page) => this.workOrders.getStaffPaging({ ...query, page, size: PAGE_SIZE }),
     ({ staffID }) => staffID,
   );
@@ -123,11 +123,6 @@ export class WorkOrderFilterSectionComponent {
     // `failure` tells why there is nobody.
     await this.teammates.load({ tradeCode, search: text || undefined }).catch(() => undefined);
     if (!this.teammates.busy()) this.isLoading.set(false);
-  }
-
-  protected loadMoreData(): void {
-    const { page, totalPages } = this.teammates;
-    if (page() + 1 < (totalPages() ?? 0)) this.teammates.more().catch(() => undefined);
   }
 
   protected close(): void {

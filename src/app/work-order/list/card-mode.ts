@@ -17,6 +17,7 @@ import {
   withDelta,
   withNextPage,
   withSlide,
+  type WorkOrderSlide,
 } from '../slides';
 import type { WorkOrderCard } from '../work-order';
 import { ListForm, type ShownChange } from './list-form';
@@ -59,34 +60,35 @@ export class CardMode extends ListForm<Slides> {
 
   async loadMore(status: OvkStatus): Promise<void> {
     const slide = this.slides().find(({ key }) => key === status);
-    if (!slide || slide.isLastPage || slide.isLoading || !this.canAsk()) return;
+    if (!slide || slide.isLastPage || slide.isLoading || !this.canAdd()) return;
     const { body, query } = nextPageRequest(this.slides(), status, this.workOrders.localExcludeIds);
     const fromDate = this.workOrders.fullRefreshTime ?? Date.now();
-    const request = this.workOrders.getAllAndDeltaChange(body, {
-      fromDate,
-      ...query,
-      ...this.question.query(),
-    });
-    this.setLoading(status, true);
+    const params = { fromDate, ...query, ...this.question.query() };
+    const request = this.network.online() ? this.workOrders.getAllAndDeltaChange(body, params) : noConnection;
+    this.mark(status, { isLoading: true, isCutShort: false });
+    let isCutShort = false;
     try {
       await this.join(request, (answer, queue) =>
         withNextPage(this.slides(), status, answer, this.waiting(queue)),
       );
-    } finally {
-      this.setLoading(status, false);
+    } catch {
+      isCutShort = true;
     }
+    this.mark(status, { isLoading: false, isCutShort });
   }
 
   /** Brings the cards up to date. Stored cards are replaced: nobody knows from when on to ask for changes. */
   async updateCardListByTime(): Promise<void> {
     this.refreshTimes();
-    if (!this.canAsk()) return;
+    if (!this.network.online() || !this.canAdd()) return;
     const fromDate = this.workOrders.fullRefreshTime;
     if (fromDate === null) return this.loadQuietly();
     const queue = await this.workOrders.getUnsyncContent();
     const ids = waitingIds(this.workOrders.localExcludeIds, queue);
     const request = this.workOrders.getDeltaChange(ids, { ...this.question.query(), fromDate });
-    await this.join(request, (groups, queue) => withDelta(this.slides(), groups, this.waiting(queue)));
+    await this.join(request, (groups, queue) => withDelta(this.slides(), groups, this.waiting(queue))).catch(
+      (error: unknown) => console.error('The cards stay as they were', error),
+    );
     // Where all cards have moved on, there is no last one to ask for more from.
     if (this.slides().some(({ data, count }) => !data.length && Number(count) > 0)) await this.loadQuietly();
   }
@@ -124,7 +126,7 @@ export class CardMode extends ListForm<Slides> {
     await this.loadFirstPage().catch(() => this.firstLoad.drop());
   }
 
-  /** Adds to the cards on screen, unless they are replaced meanwhile. */
+  /** Adds to the cards on screen, unless they are replaced meanwhile. Rejects with the `ApiError`. */
   private async join<T>(request: Observable<T>, joined: (answer: T, queue: Queue) => Slides): Promise<void> {
     const asked = Date.now();
     const added = withQueue(request, this.workOrders).pipe(
@@ -134,18 +136,18 @@ export class CardMode extends ListForm<Slides> {
         this.take(joined(answer, queue), queue);
       }),
     );
-    await answerOf(added).catch((error: unknown) => console.error('The cards stay as they were', error));
+    await answerOf(added);
   }
 
-  private canAsk(): boolean {
-    return this.network.online() && !this.firstLoad.busy() && !this.question.isForNobody();
+  private canAdd(): boolean {
+    return !this.firstLoad.busy() && !this.question.isForNobody();
   }
 
   private waiting(queue: Queue) {
     return waitingMoves(this.workOrders.unSyncChangeDatas, this.workOrders.unSyncDeleteDatas, queue);
   }
 
-  private setLoading(status: OvkStatus, isLoading: boolean): void {
-    this.slides.update((slides) => withSlide(slides, status, () => ({ isLoading })));
+  private mark(status: OvkStatus, marks: Pick<WorkOrderSlide, 'isLoading' | 'isCutShort'>): void {
+    this.slides.update((slides) => withSlide(slides, status, () => marks));
   }
 }

@@ -180,10 +180,10 @@ describe('the two forms of the work-order list', () => {
     const failure = new Subject<never>();
     workOrders.getAllAndDeltaChange.mockReturnValue(failure);
     const more = cards.loadMore('PENDING');
-    expect(cards.shown()[1].isLoading).toBe(true);
+    expect(cards.shown()[1]).toMatchObject({ isLoading: true, isCutShort: false });
     failure.error({ code: '0' });
     await more;
-    expect(cards.shown()[1].isLoading).toBe(false);
+    expect(cards.shown()[1]).toMatchObject({ isLoading: false, isCutShort: true });
     void cards.loadMore('PENDING');
     const [first, second] = workOrders.getAllAndDeltaChange.mock.calls;
     expect(second).toEqual(first);

@@ -1,4 +1,4 @@
-import { Service, signal } from '@angular/core';
+import { Service } from '@angular/core';
 import { map, tap } from 'rxjs';
 import type { Query } from '../../core/requests/api';
 import { noConnection } from '../../core/requests/api-error';
@@ -25,8 +25,8 @@ export class ListModeForm extends ListForm<Cards> {
 
   readonly shown = this.pages.rows;
   readonly failure = this.pages.failure;
-  /** The next page is on its way. */
-  readonly isListLoading = signal(false);
+  readonly isListLoading = this.pages.isGrowing;
+  readonly isCutShort = this.pages.isCutShort;
 
   protected async loadFirstPage(): Promise<boolean> {
     if (this.question.isForNobody()) {
@@ -40,15 +40,10 @@ export class ListModeForm extends ListForm<Cards> {
   }
 
   async loadMore(): Promise<void> {
-    if (!this.network.online() || this.pages.pageLength() < PAGE_SIZE) return;
-    this.isListLoading.set(true);
-    try {
-      if (await this.pages.more()) this.take(this.shown(), this.queue);
-    } catch (error) {
-      console.error('The list stays as it was', error);
-    } finally {
-      this.isListLoading.set(false);
-    }
+    // Cards that the device has kept are all there were, unless they end with a whole page.
+    if (!this.network.online() && this.shown().length % PAGE_SIZE) return;
+    const page = await this.pages.more().catch(() => undefined);
+    if (page) this.take(this.shown(), this.queue);
   }
 
   clear(): void {

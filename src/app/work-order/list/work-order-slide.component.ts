@@ -26,6 +26,7 @@ import { WorkOrderSharedModule } from '../work-order-shared.module';
         <app-card-list
           [itemDataList]="column.data"
           [isLoadMore]="column.isLoading"
+          [isCutShort]="column.isCutShort"
           [itemTemplate]="card"
           (onScrollEnd)="endReached.emit()"
           (onRefresh)="refresh.emit($event)"

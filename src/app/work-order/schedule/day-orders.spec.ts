@@ -69,7 +69,8 @@ describe('DayOrders', () => {
     getScheduleList.mockReturnValueOnce(of(page(orders(1, 10), 20)));
     await dayOrders.load({ view: own, day });
     getScheduleList.mockReturnValueOnce(throwError(() => ({ code: '500' })));
-    await expect(dayOrders.loadMore(0)).rejects.toEqual({ code: '500' });
+    await dayOrders.loadMore(0);
+    expect(dayOrders.isCutShort[0]()).toBe(true);
     // One order has moved down meanwhile.
     getScheduleList.mockReturnValueOnce(of(page(orders(10, 19), 20)));
     await dayOrders.loadMore(0);

@@ -59,6 +59,7 @@ export class DayOrders {
   readonly isFree = computed(() => !!this.known()?.every(({ count }) => count === 0));
   readonly isLoading = this.firstPages.busy;
   readonly isLoadMore = this.nextPages.map(({ busy }) => busy);
+  readonly isCutShort = this.nextPages.map(({ failure }) => computed(() => !!failure()));
   /** Why the day is only known as the device has kept it, or not at all. */
   readonly failure = signal<ApiError | undefined>(undefined);
 
@@ -93,13 +94,14 @@ export class DayOrders {
   async refresh(index: TabIndex, gesture: Gesture): Promise<void> {
     if (!this.network.online()) return void gesture.complete();
     if (!this.known()) return this.load().finally(() => gesture.complete());
-    this.nextPages[index].drop();
+    if (this.isLoadMore[index]()) this.nextPages[index].drop();
     const request = withQueue(this.ask(index, 0), this.workOrders).pipe(finalize(() => gesture.complete()));
     const found = await answerOf(this.firstPages.ask(request));
     if (!found) return;
     const { answer, queue } = found;
     const { day } = this.question();
     const before = this.tabs()[index];
+    this.nextPages[index].drop();
     this.failure.set(undefined);
     const tab = withRefreshedTab(firstPage(answer, day), before, this.changes(queue), { day, index });
     this.reach(index, 0, answer);
@@ -109,9 +111,11 @@ export class DayOrders {
   /** The page after the last one that came, as long as that one was full. */
   async loadMore(index: TabIndex): Promise<void> {
     const { page, total: before, isLast } = this.reached[index];
-    if (isLast || !this.network.online() || this.isLoadMore[index]()) return;
-    const request = withQueue(this.ask(index, page + 1), this.workOrders);
-    const found = await answerOf(this.nextPages[index].ask(request));
+    if (isLast || this.isLoadMore[index]()) return;
+    const next = this.network.online() ? this.ask(index, page + 1) : noConnection;
+    const request = this.nextPages[index].ask(withQueue(next, this.workOrders));
+    // `isCutShort` tells of a failure.
+    const found = await answerOf(request).catch(() => undefined);
     if (!found) return;
     const { answer, queue } = found;
     const { day } = this.question();

@@ -15,6 +15,7 @@ import { WorkOrderSharedModule } from '../work-order-shared.module';
       [itemDataList]="cards()"
       [itemTemplate]="card"
       [isLoadMore]="isLoadMore()"
+      [isCutShort]="isCutShort()"
       (onRefresh)="refresh.emit($any($event.target))"
       (onScrollEnd)="endReached.emit()"
     >
@@ -60,6 +61,7 @@ export class ScheduleTabComponent {
   /** Orders that are loaded again stay on screen until then. */
   readonly isLoading = input(false);
   readonly isLoadMore = input(false);
+  readonly isCutShort = input(false);
   /** Why the orders are not those that the server has now. */
   readonly failure = input<ApiError>();
 

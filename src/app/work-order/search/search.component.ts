@@ -20,7 +20,7 @@ import { WorkOrderChipsComponent } from '../chips/work-order-chips.component';
 import { chipsQuery, filters, withTrades } from '../chips/work-order-filters';
 import { WorkOrderToolbarComponent } from '../toolbar/work-order-toolbar.component';
 import { TradeTable } from '../trade-table';
-import { PAGE_SIZE, type WorkOrderCard } from '../work-order';
+import type { WorkOrderCard } from '../work-order';
 import { WorkOrderSharedModule } from '../work-order-shared.module';
 import { WorkOrderService } from '../work-order.service';
 
@@ -55,7 +55,7 @@ export class SearchComponent {
   private readonly translate = inject(TranslateService);
   private readonly workOrders = inject(WorkOrderService);
   private readonly results = viewChild(CardListComponent);
-  private readonly orders = new PagedList<WorkOrderCard, Query>(
+  protected readonly orders = new PagedList<WorkOrderCard, Query>(
     (query, page) => {
       if (!this.network.online()) return noConnection;
       return this.workOrders
@@ -72,7 +72,6 @@ export class SearchComponent {
   protected readonly datas = this.orders.rows;
   /** Placeholders stand in for the results. */
   protected readonly isLoading = signal(true);
-  protected readonly isLoadMore = this.orders.isGrowing;
   protected readonly failure = this.orders.failure;
 
   constructor() {
@@ -115,11 +114,6 @@ export class SearchComponent {
     if (this.orders.busy()) return;
     this.isLoading.set(false);
     this.results()?.reset();
-  }
-
-  protected async loadMore(): Promise<void> {
-    if (this.orders.pageLength() < PAGE_SIZE) return;
-    await this.orders.more().catch((error: unknown) => console.error('The results end here', error));
   }
 
   protected openOrder({ workOrderId: id }: WorkOrderCard): void {

@@ -19,10 +19,10 @@ import { LatestRequest } from '../../core/requests/latest-request';
 import { PagedList } from '../../core/requests/paged-list';
 import { UserService } from '../../core/session/user.service';
 import { TquiButtonModule } from '../../kit/core/button/tqui-button.module';
+import { TquiListEndComponent } from '../../kit/core/list-end/tqui-list-end.component';
 import { TquiModalSheetComponent } from '../../kit/core/modal-sheet/tqui-modal-sheet.component';
 import { TquiModalSheetModule } from '../../kit/core/modal-sheet/tqui-modal-sheet.module';
 import { TquiChipModule } from '../../kit/fields/chip/tqui-chip.module';
-import { EndInViewDirective } from '../../core/end-in-view.directive';
 import { SearchFieldComponent } from '../../core/search-field.component';
 import { StaffSkeletonComponent } from '../../core/staff-skeleton.component';
 import type { StaffRow } from '../work-order';
@@ -37,7 +37,6 @@ import { StaffRowComponent } from './staff-row.component';
 @Component({
   selector: 'app-selet-user',
   imports: [
-    EndInViewDirective,
     ErrorPageComponent,
     PassNoteComponent,
     SearchFieldComponent,
@@ -45,6 +44,7 @@ import { StaffRowComponent } from './staff-row.component';
     StaffSkeletonComponent,
     TquiButtonModule,
     TquiChipModule,
+    TquiListEndComponent,
     TquiModalSheetModule,
     TranslatePipe,
   ],
@@ -58,7 +58,7 @@ export class SeletUserComponent {
   private readonly translate = inject(TranslateService);
   private readonly page = inject(DestroyRef);
   private readonly sheet = viewChild.required(TquiModalSheetComponent);
-  private readonly staff = new PagedList<StaffRow, Query>(
+  protected readonly staff = new PagedList<StaffRow, Query>(
     (query, page) => this.workOrders.getAssignToList({ ...query, page, showWorkOrderStats: true }),
     ({ staffID }) => staffID,
   );
@@ -112,11 +112,6 @@ export class SeletUserComponent {
   protected chooseTrade(code: string): void {
     this.tradeCode.set(code);
     this.loadStaff();
-  }
-
-  protected assignToLoadMoreData(): void {
-    const { page, totalPages } = this.staff;
-    if (page() + 1 < (totalPages() ?? 0)) this.staff.more().catch(() => undefined);
   }
 
   /** Until the server has accepted this person, nobody is chosen. */

@@ -14,19 +14,18 @@ export class EDocumentList<Row extends EDocument> {
 
   readonly rows;
   readonly isGrowing;
+  readonly isCutShort;
   readonly isLoading;
   readonly failure;
 
-  constructor(
-    ask: (query: Query) => Observable<Page<Row>>,
-    private readonly size: number,
-  ) {
+  constructor(ask: (query: Query) => Observable<Page<Row>>, size: number) {
     this.list = new PagedList(
       (query, page) => ask({ ...query, page, size }),
       ({ id }) => id,
     );
     this.rows = this.list.rows;
     this.isGrowing = this.list.isGrowing;
+    this.isCutShort = this.list.isCutShort;
     this.isLoading = this.list.isLoading;
     this.failure = this.list.failure;
   }
@@ -41,8 +40,6 @@ export class EDocumentList<Row extends EDocument> {
   }
 
   more(): void {
-    const isLast = this.list.page() + 1 >= (this.list.totalPages() ?? Infinity);
-    if (this.list.pageLength() === this.size && !isLast)
-      this.list.more().catch((failure: ApiError) => this.dialogs.showFailure(failure));
+    void this.list.more();
   }
 }

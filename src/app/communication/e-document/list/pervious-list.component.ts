@@ -14,6 +14,7 @@ import type { EDocumentList } from './e-document-list';
     <app-card-list
       [itemDataList]="rows()"
       [isLoadMore]="list().isGrowing()"
+      [isCutShort]="list().isCutShort()"
       [itemTemplate]="card()"
       (onRefresh)="list().refresh(gestureOf($event))"
       (onScrollEnd)="list().more()"

@@ -19,6 +19,7 @@ import type { ShowType } from './record-filters';
       <app-card-list
         [itemDataList]="list.rows()"
         [isLoadMore]="list.isGrowing()"
+        [isCutShort]="list.isCutShort()"
         [itemTemplate]="card"
         (onScrollEnd)="list.more()"
         (onRefresh)="refresh($event)"

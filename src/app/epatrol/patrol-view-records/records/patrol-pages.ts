@@ -34,10 +34,4 @@ export class PatrolPages extends PagedList<PatrolListItem, PatrolFilter> {
   again(gesture?: Gesture): Promise<Page<PatrolListItem> | undefined> {
     return this.load(this.filter(), gesture);
   }
-
-  override more(gesture?: Gesture): Promise<Page<PatrolListItem> | undefined> {
-    if (this.page() + 1 < (this.totalPages() ?? 0)) return super.more(gesture);
-    gesture?.complete();
-    return Promise.resolve(undefined);
-  }
 }

@@ -1,4 +1,4 @@
-import { Component, ElementRef, inject } from '@angular/core';
+import { Component } from '@angular/core';
 
 /** The part of a sheet that scrolls. */
 @Component({
@@ -15,7 +15,4 @@ import { Component, ElementRef, inject } from '@angular/core';
   `,
   host: { class: 'tqui-modal-sheet-content' },
 })
-export class TquiModalSheetContentComponent {
-  /** For a component around the sheet that follows the scrolling. */
-  readonly elRef = inject<ElementRef<HTMLElement>>(ElementRef);
-}
+export class TquiModalSheetContentComponent {}

@@ -1,4 +1,5 @@
 import { NgTemplateOutlet } from '@angular/common';
+import { TquiListEndComponent } from '../../core/list-end/tqui-list-end.component';
 import { TquiModalSheetContentComponent } from '../../core/modal-sheet/tqui-modal-sheet-content.component';
 import { TquiModalSheetComponent } from '../../core/modal-sheet/tqui-modal-sheet.component';
 import { TquiSvgIconCheckComponent } from '../../core/svg-icon/tqui-svg-color-icons';
@@ -6,6 +7,7 @@ import { TquiSvgIconCheckComponent } from '../../core/svg-icon/tqui-svg-color-ic
 /** What select-sheet.html is made of. */
 export const selectSheetImports = [
   NgTemplateOutlet,
+  TquiListEndComponent,
   TquiModalSheetComponent,
   TquiModalSheetContentComponent,
   TquiSvgIconCheckComponent,
