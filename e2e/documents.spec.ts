@@ -88,7 +88,7 @@ test('a circular stays open behind a notification; a next page that fails is tol
     for (const id of ids) await card(page, `no. ${id}.`).scrollIntoViewIfNeeded();
   };
   await scrollOver([7, 10]);
-  await page.getByRole('button', { name: 'Got It' }).click();
+  await expect(page.getByText('More could not be loaded')).toBeVisible();
   await scrollOver([4, 7, 10, 12, 8, 5, 1]);
 
   await card(page, 'no. 1.').click();

@@ -5,9 +5,6 @@ import type { CommunicationDocument } from './communication-document';
 
 export const PAGE_SIZE = 10;
 
-const isSameList = (one: readonly unknown[], other: readonly unknown[]) =>
-  one.length === other.length && one.every((row, index) => row === other[index]);
-
 /**
  * A list that changes while the user reads it: others publish, and what is acknowledged leaves the to-dos. So the next
  * page is worked out from how far the server's list has been read, and takes the place of what it brings again.
@@ -36,8 +33,8 @@ export class DocumentList<Query> {
         return ask(query, page).pipe(
           map(({ content, totalElements }) => ({
             totalElements,
-            // The last rows are asked for anew whenever the user comes to them.
-            isLast: false,
+            // The rows of a short first page are asked for once more, and a row may have moved up out of this one.
+            isLast: count > 0 && content.length < PAGE_SIZE && !this.removed.size,
             content: content
               .filter(({ id }) => !this.removed.has(id))
               .map((document) => ({ ...document, ...this.changed.get(document.id) }))
@@ -53,8 +50,7 @@ export class DocumentList<Query> {
       },
       ({ id }) => id,
     );
-    // Rows that have come anew and are as they were are no reason to ask again.
-    this.documents = computed(() => this.list.rows(), { equal: isSameList });
+    this.documents = this.list.rows;
     this.isGrowing = this.list.isGrowing;
     this.isCutShort = computed(
       () => this.list.isCutShort() && this.documents().length < (this.list.total() ?? Infinity),
