@@ -83,12 +83,14 @@ test('a circular stays open behind a notification; a next page that fails is tol
   await page.goto('/admin/circularMemo');
   await page.getByRole('button', { name: 'Retry' }).click();
   await expect(card(page, 'no. 1.')).toBeVisible();
-  await control.failNext({ path: 'communication/document/user' });
+  const nextPages = /document\/user\?.*page=1/;
+  await page.route(nextPages, (request) => request.abort());
   const scrollOver = async (ids: number[]) => {
     for (const id of ids) await card(page, `no. ${id}.`).scrollIntoViewIfNeeded();
   };
   await scrollOver([7, 10]);
   await expect(page.getByText('More could not be loaded')).toBeVisible();
+  await page.unroute(nextPages);
   await scrollOver([4, 7, 10, 12, 8, 5, 1]);
 
   await card(page, 'no. 1.').click();

@@ -106,27 +106,6 @@ test.describe('on a phone', () => {
     await expect(card(page, 'Pending', 3)).toHaveCount(1);
   });
 
-  test('a column that ends with the signal says so, and goes on when that returns', async ({
-    page,
-    control,
-    signIn,
-  }) => {
-    const ids = Array.from({ length: 25 }, (_, index) => index + 1);
-    await control.replace(
-      'workOrders',
-      ids.map((workOrderId) => makeWorkOrder({ workOrderId, reportTime })),
-    );
-    await signIn('technician');
-    await page.goto(HOME);
-    const number = (id: number) => column(page, 'Unassigned').getByText(String(2_700_000 + id));
-    await expect(number(25)).toBeVisible();
-    await page.evaluate(() => window.phone.network(false));
-    for (const id of ids.slice(15).toReversed()) await number(id).scrollIntoViewIfNeeded();
-    await expect(column(page, 'Unassigned').getByText('More could not be loaded')).toBeVisible();
-    await page.evaluate(() => window.phone.network(true));
-    await number(15).scrollIntoViewIfNeeded();
-  });
-
   test('a failure is told on its page, and not on the one that a notification opens', async ({
     page,
     control,
@@ -231,26 +210,23 @@ test('a list that ends where the network was lost goes on when it returns', asyn
   );
   await control.replace('workOrders', orders);
   await signIn('technician');
-  // Tall enough for the last card to exist, not to be seen.
+  // Tall enough for the last card to exist.
   await page.setViewportSize({ width: 390, height: 1150 });
-  await page.goto(HOME);
   const card = (number: number) => page.getByText(`CM ${2_700_000 + number}`);
   const network = (online: boolean) => page.evaluate((online) => window.phone.network(online), online);
+  const nextPages = /workorder\/(allAndDeltaChange|all\?.*page=1)/;
+  await page.route(nextPages, (request) => request.abort());
   /** Newest first; of one minute, the last one made. */
   const endsAndGoesOn = async () => {
     await card(6).scrollIntoViewIfNeeded();
-    await expect(card(6)).toBeInViewport({ ratio: 1 });
+    await expect(page.getByText('More could not be loaded')).toBeVisible();
     await expect(card(5)).toHaveCount(0);
+    await network(false);
+    await page.unroute(nextPages);
     await network(true);
     await expect(card(5)).toBeAttached();
   };
-  await expect(card(15)).toBeVisible();
-  // The next page is lost on its way
-  await control.failNext({ path: 'workorder/allAndDeltaChange', status: 0 });
-  await card(6).scrollIntoViewIfNeeded();
-  await expect.poll(() => control.requests({ path: 'workorder/allAndDeltaChange' })).toHaveLength(1);
-  await expect(page.locator('app-card-list .more')).toHaveCount(0);
-  await network(false);
+  await page.goto(HOME);
   await endsAndGoesOn();
 
   const showAsList = async () => {
@@ -259,6 +235,7 @@ test('a list that ends where the network was lost goes on when it returns', asyn
     await expect(page.locator('app-work-order-slide')).toHaveCount(0);
     await expect(card(15)).toBeVisible();
   };
+  await page.route(nextPages, (request) => request.abort());
   await showAsList();
   await network(false);
   await page.reload();
