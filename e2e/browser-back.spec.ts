@@ -1,4 +1,4 @@
-import { expect, test } from './fixtures.ts';
+import { expect, openMenu, test } from './fixtures.ts';
 
 test('the back button of a browser closes what is open before it leaves the page', async ({
   page,
@@ -20,6 +20,28 @@ test('the back button of a browser closes what is open before it leaves the page
   await expect(detail).toBeVisible();
   await page.goBack();
   await expect(list).toBeVisible();
+  await page.goBack();
+  await expect(page.getByRole('heading', { name: 'Hi, Winnie Lau!' })).toBeVisible();
+});
+
+test('the back button of a browser closes an open choice, then the menu beneath it, then leaves the page', async ({
+  page,
+  signIn,
+}) => {
+  await signIn('supervisor');
+  await page.goto('/admin/settings');
+  await openMenu(page);
+  const menu = page.getByRole('navigation');
+  await page.getByRole('button', { name: 'Language' }).click();
+  const choice = page.getByRole('dialog');
+  await expect(choice).toBeVisible();
+
+  await page.goBack();
+  await expect(choice).toBeHidden();
+  await expect(menu).toBeVisible();
+  await page.goBack();
+  await expect(menu).toBeHidden();
+  await expect(page.getByRole('heading', { name: 'Settings' })).toBeVisible();
   await page.goBack();
   await expect(page.getByRole('heading', { name: 'Hi, Winnie Lau!' })).toBeVisible();
 });

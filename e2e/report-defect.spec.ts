@@ -137,9 +137,8 @@ test.describe('staff', () => {
     await addPhoto(page);
     await button(page, 'Close').click();
     await button(page, 'Leave').click();
-    await expect(page).toHaveURL(/defect-list/);
-
-    await page.goBack();
+    await button(page, 'Report Hazard').click();
+    await button(page, 'General Defect').click();
     await control.release();
     // Who reports stays the same.
     await expect(page.getByLabel('Staff No.')).toHaveValue('201001');

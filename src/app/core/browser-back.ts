@@ -1,7 +1,7 @@
 import { PathLocationStrategy, PlatformLocation } from '@angular/common';
 import { inject, Injector, Service } from '@angular/core';
 import { Router } from '@angular/router';
-import { isLastPage, pressBack } from './phone-back';
+import { askListeners, isLastPage, pressBack } from './phone-back';
 import { WayBack } from './way-back';
 
 /**
@@ -42,7 +42,7 @@ export class BrowserBack extends PathLocationStrategy {
   private arrive(isOutside: boolean): void {
     if (isOutside && this.isLeaving) this.back();
     else if (isOutside) this.forward();
-    else if (!this.isLeaving) pressBack(() => this.leavePage());
+    else if (!this.isLeaving) askListeners(() => pressBack(() => this.leavePage()));
   }
 
   private leavePage(): void {

@@ -1,18 +1,20 @@
+import type { BackButtonEvent } from '@ionic/core';
 import { isOnScreen } from './is-on-screen';
 
+type Press = Parameters<BackButtonEvent['detail']['register']>[1];
+
+/** Where the toolkit puts a page that slides away: it is still on screen, but no longer the one that is pressed. */
+const LEAVING = '.ion-page[style*="z-index: 100"]';
+
 const topmost = (selector: string, within: ParentNode) =>
-  [...within.querySelectorAll<HTMLElement>(selector)].findLast(isOnScreen);
+  [...within.querySelectorAll<HTMLElement>(selector)].findLast(
+    (element) => isOnScreen(element) && !element.closest(LEAVING),
+  );
 
 /** Behind them there is nothing of the app: the back button leaves it. */
 export const isLastPage = (address: string): boolean =>
   ['/login', '/admin/communication', '/wechat/wechatTabs/home'].includes(address) ||
   address.startsWith('/external/');
-
-/** While a page makes way for the next one, both are on screen. */
-function isMakingWay(element: Element): boolean {
-  const next = element.closest('.ion-page')?.nextElementSibling;
-  return !!next?.matches('.ion-page') && isOnScreen(next);
-}
 
 /**
  * The back button of an Android phone takes the way out of the page, the detail or the sheet on screen: the button
@@ -23,6 +25,19 @@ function isMakingWay(element: Element): boolean {
 export function pressBack(leavePage: () => void): void {
   const dialog = topmost('[role=dialog]', document);
   const wayOut = topmost('[data-way-out]', dialog ?? document);
-  if (wayOut && !isMakingWay(wayOut)) wayOut.click();
+  if (wayOut) wayOut.click();
   else if (!dialog) leavePage();
+}
+
+/**
+ * Asks, in a browser, whoever would hear of Android's button: an open list, a sheet, the side menu. The one with the
+ * highest priority gets the press, of several the last; it may pass it on, in the end to `page`.
+ */
+export function askListeners(page: Press): void {
+  const listeners = [{ priority: 1, press: page }];
+  const register = (priority: number, press: Press) => void listeners.push({ priority, press });
+  document.dispatchEvent(new CustomEvent('ionBackButton', { detail: { register } }));
+  listeners.sort((one, other) => one.priority - other.priority);
+  const next = () => void listeners.pop()?.press(next);
+  next();
 }

@@ -8,7 +8,11 @@ import { WayBack } from './way-back';
 class PageComponent {}
 
 describe('WayBack', () => {
-  const pages = { pop: vi.fn<NavController['pop']>(), navigateBack: vi.fn<NavController['navigateBack']>() };
+  const pages = {
+    pop: vi.fn<NavController['pop']>(),
+    navigateBack: vi.fn<NavController['navigateBack']>(),
+    navigateForward: vi.fn<NavController['navigateForward']>(),
+  };
 
   beforeEach(() =>
     TestBed.configureTestingModule({
@@ -34,11 +38,17 @@ describe('WayBack', () => {
     expect(pages.pop).toHaveBeenCalledTimes(2);
   });
 
-  it('leads to the start of the app from a page that nothing has led to', async () => {
+  it.each([
+    ['/admin/selfServices/eTax', '/admin/selfServices/eDocument'],
+    ['/admin/startPatrol/defectReportTab/a-1/patrolDetail', '/admin/startPatrol/patrolDetail'],
+    ['/admin/stockTake/byBinEdit;binCode=A1?from=x', '/admin/stockTake'],
+    ['/admin/settings?from=wechat-menu', '/admin/communication'],
+    ['/generalError/noSuchPage', '/'],
+  ])('leads from %s, when nothing has led there, to the page above it: %s', async (page, above) => {
     pages.pop.mockResolvedValue(false);
-    await TestBed.inject(Router).navigateByUrl('/report');
+    await TestBed.inject(Router).navigateByUrl(page);
     await TestBed.inject(WayBack).go();
-    expect(TestBed.inject(Router).url).toBe('/');
+    expect(pages.navigateForward).toHaveBeenCalledWith(above, expect.objectContaining({ replaceUrl: true }));
   });
 
   it.each([

@@ -2,6 +2,7 @@ import { inject, Service } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { filter } from 'rxjs';
+import { pageAbove } from './page-above';
 
 const pageOf = (address: string) => address.split(/[?#]/, 1)[0];
 
@@ -45,19 +46,34 @@ export class WayBack {
     return this.leads && this.router.url === this.closedAt;
   }
 
-  async go(): Promise<void> {
-    if (this.leads) return;
-    this.leads = true;
-    try {
+  /** To the page before; from one that was opened first, or loaded anew, to the one above it. */
+  go(): Promise<void> {
+    return this.lead(async () => {
       const { url } = this.router;
       const origin = this.origins.get(url);
       this.origins.delete(url);
-      const isLeft = await (origin ? this.leaveFor(origin) : this.pages.pop());
-      // Nothing lies behind a page that a notification or a link has opened.
-      if (!isLeft) await this.router.navigateByUrl('/', { replaceUrl: true });
+      return (await (origin ? this.leaveFor(origin) : this.pages.pop())) || this.climb(pageAbove(url));
+    });
+  }
+
+  /** To the page above this one, whatever was shown before. `page` names one that only the caller knows. */
+  up(page = pageAbove(this.router.url)): Promise<void> {
+    return this.lead(() => this.climb(page));
+  }
+
+  private async lead(way: () => Promise<unknown>): Promise<void> {
+    if (this.leads) return;
+    this.leads = true;
+    try {
+      await way();
     } finally {
       this.leads = false;
     }
+  }
+
+  /** In the place of this page: laid on top of it, its own way back would lead down again. */
+  private climb(page: string): Promise<boolean> {
+    return this.pages.navigateForward(page, { replaceUrl: true, animationDirection: 'back' });
   }
 
   private leaveFor(origin: string): Promise<boolean> {

@@ -14,6 +14,7 @@ import { LatestRequest } from '../../core/requests/latest-request';
 import { CodeTables } from '../../core/session/code-tables';
 import type { Language } from '../../core/session/language';
 import { NavbarIcon } from '../../core/settings/enumerations';
+import { WayBack } from '../../core/way-back';
 import { TquiButtonModule } from '../../kit/core/button/tqui-button.module';
 import { TquiSnackbarAboveDirective } from '../../kit/core/snackbar/tqui-snackbar-above.directive';
 import { TquiButtonToggleModule } from '../../kit/fields/button-toggle/tqui-button-toggle.module';
@@ -63,6 +64,7 @@ export class AddInstructionComponent {
   private readonly sender = inject(InstructionSender);
   private readonly tables = inject(CodeTables);
   private readonly translate = inject(TranslateService);
+  private readonly wayBack = inject(WayBack);
   private readonly publishing = new LatestRequest();
   private readonly info = viewChild.required(PublishingInfoComponent);
   protected readonly state = inject(DraftState);
@@ -118,7 +120,7 @@ export class AddInstructionComponent {
   }
 
   protected back(): void {
-    const leave = () => void this.router.navigateByUrl(HOME);
+    const leave = () => void this.wayBack.up();
     if (!this.state.isDataChange()) return leave();
     this.dialogs.ask({
       header: { text: 'COMMON.UNSAVED_CHANGES' },

@@ -1,5 +1,5 @@
 import { Component, inject, signal } from '@angular/core';
-import { Router, RouterLink } from '@angular/router';
+import { RouterLink } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -12,6 +12,7 @@ import type { ApiError } from '../../core/requests/api-error';
 import { LatestRequest } from '../../core/requests/latest-request';
 import { UserService } from '../../core/session/user.service';
 import { NavbarIcon } from '../../core/settings/enumerations';
+import { WayBack } from '../../core/way-back';
 import { SettingsService } from './settings.service';
 
 const LATE_PATROLS = 'OVK_OP:rPatrolNot';
@@ -65,9 +66,9 @@ const LATE_PATROLS = 'OVK_OP:rPatrolNot';
 })
 export class NotificationSettingsComponent {
   private readonly dialogs = inject(CustomDialogService);
-  private readonly router = inject(Router);
   private readonly settingsService = inject(SettingsService);
   private readonly user = inject(UserService);
+  private readonly wayBack = inject(WayBack);
   private readonly latest = new LatestRequest();
 
   protected readonly backIcon = NavbarIcon.Back;
@@ -87,7 +88,7 @@ export class NotificationSettingsComponent {
   }
 
   protected back(): void {
-    void this.router.navigateByUrl('/admin/settings');
+    void this.wayBack.up();
   }
 
   protected async togglePatrolNotification(toggle: HTMLInputElement): Promise<void> {

@@ -22,7 +22,7 @@ import { DefectReportService } from '../defect-report.service';
 import { DefectTypeComponent } from '../defect-type/defect-type.component';
 import { PhotoDraft } from '../photos/photo-draft';
 import { ReportBarComponent } from '../report-bar.component';
-import { defectPage, wayOut } from '../report-pages';
+import { defectPage } from '../report-pages';
 import { CaptchaComponent } from './captcha.component';
 import { ConfirmationComponent } from './confirmation.component';
 import { DefectDetailsStepComponent } from './defect-details-step.component';
@@ -67,6 +67,7 @@ export class ReportDefectComponent {
   private readonly defects = inject(DefectReportService);
   private readonly dialogs = inject(CustomDialogService);
   private readonly router = inject(Router);
+  private readonly wayBack = inject(WayBack);
   private readonly reporter = inject(ReporterForm);
   private readonly sender = inject(ReportSender);
   private readonly injector = inject(Injector);
@@ -109,11 +110,10 @@ export class ReportDefectComponent {
   );
 
   constructor() {
-    const wayBack = inject(WayBack);
     onVisit({
       address: defectPage('report-defect'),
       enter: () => {
-        const goesOn = wayBack.isUnderWay && this.isOpen && this.reporter.mo.items().length;
+        const goesOn = this.wayBack.isUnderWay && this.isOpen && this.reporter.mo.items().length;
         if (!goesOn) this.begin();
       },
       leave: () => this.end(),
@@ -157,10 +157,11 @@ export class ReportDefectComponent {
     this.send();
   }
 
-  /** The server has the report. */
+  /** The server has the report: nobody comes back to its form. */
   private open(page: string, queryParams: object): void {
     this.isOpen = false;
-    void this.router.navigate([defectPage(page)], { queryParams, queryParamsHandling: 'merge' });
+    const extras = { queryParams, queryParamsHandling: 'merge', replaceUrl: true } as const;
+    void this.router.navigate([defectPage(page)], extras);
   }
 
   protected reload(): void {
@@ -175,7 +176,7 @@ export class ReportDefectComponent {
         class: 'bg-orange',
         onClick: () => {
           this.isOpen = false;
-          void this.router.navigateByUrl(wayOut());
+          void this.wayBack.up();
         },
       },
     });

@@ -5,9 +5,10 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CustomButtonComponent } from '../../core/custom-button/custom-button.component';
 import { isExternalAddress } from '../../core/session/start-address';
+import { WayBack } from '../../core/way-back';
 import { textOf } from '../defect-kind';
 import { ReportBarComponent } from '../report-bar.component';
-import { defectPage, wayOut } from '../report-pages';
+import { defectPage } from '../report-pages';
 
 /** Tells the number of the new report, which stands in the address. */
 @Component({
@@ -15,7 +16,7 @@ import { defectPage, wayOut } from '../report-pages';
   imports: [CustomButtonComponent, IonHeader, ReportBarComponent, TranslatePipe],
   template: `
     <ion-header class="ion-no-border">
-      <app-report-bar [isNearMiss]="isNearMiss()" (leave)="open(wayOut())" />
+      <app-report-bar [isNearMiss]="isNearMiss()" (leave)="wayBack.up()" />
     </ion-header>
     <main>
       <img src="assets/icon/defect-report/success.svg" alt="" />
@@ -82,11 +83,7 @@ export class ReportSuccessComponent {
     };
   });
   protected readonly isExternal = isExternalAddress();
-  protected readonly wayOut = wayOut;
-
-  protected open(address: string): void {
-    void this.router.navigateByUrl(address);
-  }
+  protected readonly wayBack = inject(WayBack);
 
   protected view(): void {
     const queryParams = { id: this.query()?.get('id') };

@@ -1,10 +1,10 @@
 import { inject, Service } from '@angular/core';
-import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import type { Observable } from 'rxjs';
 import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
 import { answerOf } from '../../core/requests/answer-of';
 import { type ApiError, isUnanswered, textOf } from '../../core/requests/api-error';
+import { WayBack } from '../../core/way-back';
 import { Network } from '../../platform/network';
 import { KioskMode } from '../kiosk-mode';
 
@@ -14,7 +14,7 @@ export class KioskPages {
   private readonly kiosk = inject(KioskMode);
   private readonly dialogs = inject(CustomDialogService);
   private readonly network = inject(Network);
-  private readonly router = inject(Router);
+  private readonly wayBack = inject(WayBack);
   private readonly pages = inject(NavController);
 
   async start(): Promise<void> {
@@ -26,8 +26,8 @@ export class KioskPages {
     await this.isKept(this.kiosk.end());
   }
 
-  async toStartPatrol(): Promise<void> {
-    await this.router.navigateByUrl('/admin/startPatrol');
+  leave(): void {
+    void this.wayBack.up();
   }
 
   /** The answer, or undefined once the user has been told why there is none. */

@@ -1,6 +1,6 @@
 import { Component, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { ActivatedRoute, Router } from '@angular/router';
+import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -10,6 +10,7 @@ import { KeyboardSafeareaDirective } from '../../core/keyboard-safearea.directiv
 import { NavbarComponent } from '../../core/navbar/navbar.component';
 import { onVisit } from '../../core/on-visit';
 import { NavbarIcon } from '../../core/settings/enumerations';
+import { WayBack } from '../../core/way-back';
 import { TquiButtonComponent } from '../../kit/core/button/tqui-button.component';
 import { TquiInputFieldComponent } from '../../kit/fields/input-field/tqui-input-field.component';
 import { EpatrolService } from '../epatrol.service';
@@ -35,7 +36,7 @@ export class SetKioskModePasswordComponent {
   private readonly patrols = inject(EpatrolService);
   private readonly pages = inject(KioskPages);
   private readonly dialogs = inject(CustomDialogService);
-  private readonly router = inject(Router);
+  private readonly wayBack = inject(WayBack);
   private readonly query = toSignal(inject(ActivatedRoute).queryParamMap);
 
   protected readonly password = signal('');
@@ -60,7 +61,7 @@ export class SetKioskModePasswordComponent {
   }
 
   protected leftIconClick(): void {
-    void this.router.navigateByUrl('/admin/startPatrol/startKioskMode');
+    void this.wayBack.up();
   }
 
   protected async confirmButton(): Promise<void> {

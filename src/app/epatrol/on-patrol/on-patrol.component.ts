@@ -19,6 +19,7 @@ import { OperationCodeDirective } from '../../core/permission/operation-code.dir
 import { NavbarIcon } from '../../core/settings/enumerations';
 import { ShellComponent } from '../../core/shell/shell.component';
 import type { TagTouch } from '../../core/shell/tag-routing';
+import { WayBack } from '../../core/way-back';
 import { Nfc } from '../../platform/nfc';
 import { DraggingDirective } from '../add-photo/dragging.directive';
 import { StartPatrolAddphotoComponent } from '../add-photo/start-patrol-addphoto.component';
@@ -76,6 +77,7 @@ export class OnPatrolComponent {
   private readonly router = inject(Router);
   private readonly store = inject(PatrolStore);
   private readonly checkIns = inject(CheckInFlow);
+  private readonly wayBack = inject(WayBack);
   protected readonly nfc = inject(Nfc);
   protected readonly service = inject(EpatrolService);
   protected readonly running = inject(RunningPatrol);
@@ -273,7 +275,7 @@ export class OnPatrolComponent {
   // Other pages
 
   protected back(): void {
-    void this.leaveFor('');
+    void this.wayBack.up();
   }
 
   protected changeTo(): void {

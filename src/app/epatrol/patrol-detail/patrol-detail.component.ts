@@ -1,11 +1,11 @@
 import { Component, computed, inject, signal } from '@angular/core';
-import { Router } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
 import { NavbarComponent } from '../../core/navbar/navbar.component';
 import { onVisit } from '../../core/on-visit';
 import { NavbarIcon } from '../../core/settings/enumerations';
+import { WayBack } from '../../core/way-back';
 import { TquiTabModule } from '../../kit/media/tab-group/tqui-tab.module';
 import { EpatrolService } from '../epatrol.service';
 import { PatrolDetailDefectComponent } from '../patrol-defect/list/patrol-detail-defect.component';
@@ -32,7 +32,7 @@ import { SummaryCardComponent } from './summary-card.component';
 })
 export class PatrolDetailComponent {
   private readonly service = inject(EpatrolService);
-  private readonly router = inject(Router);
+  private readonly wayBack = inject(WayBack);
 
   protected readonly closeIcon = NavbarIcon.Close;
   protected readonly selectedIndex = signal(0);
@@ -52,6 +52,6 @@ export class PatrolDetailComponent {
   protected back(): void {
     this.service.patrolDetail = {};
     this.service.defectListData = [];
-    void this.router.navigateByUrl('/admin/startPatrol', { replaceUrl: true });
+    void this.wayBack.up();
   }
 }

@@ -13,6 +13,7 @@ import { onVisit } from '../../core/on-visit';
 import { isSharedDevice } from '../../core/session/shared-device';
 import { UserService } from '../../core/session/user.service';
 import { NavbarIcon } from '../../core/settings/enumerations';
+import { WayBack } from '../../core/way-back';
 import { EpatrolDefectReportService } from '../../epatrol/epatrol-defect-report.service';
 import type { UnsyncedPatrolItem } from '../../epatrol/unsynced-patrol-items';
 import { UnsyncedPatrolService } from '../../epatrol/unsynced-patrol.service';
@@ -55,6 +56,7 @@ export class UnsyncedContentComponent {
   private readonly patrolSender = inject(EpatrolDefectReportService);
   private readonly user = inject(UserService);
   private readonly router = inject(Router);
+  private readonly wayBack = inject(WayBack);
   private readonly patrolList = viewChild(PatrolUnsyncedComponent);
 
   /** On a shared patrol device: the patrols alone, with a way back in place of the menu. */
@@ -140,7 +142,7 @@ export class UnsyncedContentComponent {
   }
 
   protected onLeftClick(): void {
-    void this.router.navigateByUrl('/admin/startPatrol');
+    void this.wayBack.up('/admin/startPatrol');
   }
 
   private async sendFirstChange(): Promise<void> {

@@ -1,9 +1,9 @@
 import { Component, inject, signal } from '@angular/core';
-import { Router } from '@angular/router';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
 import { onVisit } from '../../../core/on-visit';
 import { NavbarIcon } from '../../../core/settings/enumerations';
+import { WayBack } from '../../../core/way-back';
 import type { ELetter } from '../../e-document';
 import { EDocumentService } from '../../e-document.service';
 import { type EDocumentCardData, EDocumentCardComponent } from '../card/e-document-card.component';
@@ -53,7 +53,7 @@ import { ELetterToolbarComponent } from './e-letter-toolbar.component';
 })
 export class ELetterComponent {
   private readonly documents = inject(EDocumentService);
-  private readonly router = inject(Router);
+  private readonly wayBack = inject(WayBack);
   /** As it was submitted last. */
   private searchText = '';
 
@@ -98,7 +98,7 @@ export class ELetterComponent {
   }
 
   protected goBack(): void {
-    void this.router.navigateByUrl('/admin/selfServices/eDocument');
+    void this.wayBack.up();
   }
 
   private load(): void {

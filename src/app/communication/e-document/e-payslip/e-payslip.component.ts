@@ -1,5 +1,4 @@
 import { Component, computed, inject, linkedSignal, signal, viewChild } from '@angular/core';
-import { Router } from '@angular/router';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CustomDialogService } from '../../../core/dialog/custom-dialog.service';
@@ -9,6 +8,7 @@ import { answerOf } from '../../../core/requests/answer-of';
 import type { ApiError } from '../../../core/requests/api-error';
 import { LatestRequest } from '../../../core/requests/latest-request';
 import { NavbarIcon } from '../../../core/settings/enumerations';
+import { WayBack } from '../../../core/way-back';
 import { TquiSelectPopoverComponent } from '../../../kit/fields/select-popover/tqui-select-popover.component';
 import type { EPayslip } from '../../e-document';
 import { EDocumentService } from '../../e-document.service';
@@ -39,7 +39,7 @@ type YearOption = ReturnType<typeof optionOf>;
 export class EPayslipComponent {
   private readonly dialogs = inject(CustomDialogService);
   private readonly documents = inject(EDocumentService);
-  private readonly router = inject(Router);
+  private readonly wayBack = inject(WayBack);
   private readonly years = new LatestRequest();
   private readonly popover = viewChild.required(TquiSelectPopoverComponent);
 
@@ -102,7 +102,7 @@ export class EPayslipComponent {
   }
 
   protected goBack(): void {
-    void this.router.navigateByUrl('/admin/selfServices/eDocument');
+    void this.wayBack.up();
   }
 
   private async loadYears(): Promise<void> {

@@ -1,10 +1,10 @@
 import { Component, computed, inject } from '@angular/core';
-import { Router } from '@angular/router';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
 import { NavbarComponent } from '../../../core/navbar/navbar.component';
 import { onVisit } from '../../../core/on-visit';
 import { NavbarIcon } from '../../../core/settings/enumerations';
+import { WayBack } from '../../../core/way-back';
 import { type ETax, getTaxYearLabel } from '../../e-document';
 import { EDocumentService } from '../../e-document.service';
 import type { EDocumentCardData } from '../card/e-document-card.component';
@@ -62,7 +62,7 @@ import { PreviousDocumentComponent } from '../list/previous-document.component';
 })
 export class ETaxComponent {
   private readonly documents = inject(EDocumentService);
-  private readonly router = inject(Router);
+  private readonly wayBack = inject(WayBack);
 
   protected readonly taxes = new EDocumentList((query) => this.documents.getTaxes(query), 6);
   protected readonly latest = computed(() => this.taxes.rows().at(0));
@@ -86,6 +86,6 @@ export class ETaxComponent {
   }
 
   protected goBack(): void {
-    void this.router.navigateByUrl('/admin/selfServices/eDocument');
+    void this.wayBack.up();
   }
 }

@@ -13,6 +13,7 @@ import type { ApiError } from '../../../core/requests/api-error';
 import { LatestRequest } from '../../../core/requests/latest-request';
 import { NavbarIcon } from '../../../core/settings/enumerations';
 import { setLocalItem } from '../../../core/settings/local-item';
+import { WayBack } from '../../../core/way-back';
 import { WorkOrderNotificationService } from '../../work-order-notification.service';
 import { type NotificationCardData, tickedRows, updateOf } from './notification-card';
 import { NotificationCardComponent } from './notification-card.component';
@@ -39,6 +40,7 @@ export class WorkOrderNotificationComponent {
   private readonly dialogs = inject(CustomDialogService);
   private readonly requests = inject(WorkOrderNotificationService);
   private readonly router = inject(Router);
+  private readonly wayBack = inject(WayBack);
   private readonly latest = new LatestRequest();
   private readonly cards = viewChildren(NotificationCardComponent);
   /** Of who doesn't choose among trades. */
@@ -125,8 +127,6 @@ export class WorkOrderNotificationComponent {
   }
 
   private onLeave(): void {
-    void this.router.navigateByUrl(
-      this.isHomePage() ? '/admin/communication' : '/admin/settings/notificationSettings',
-    );
+    void this.wayBack.up(this.isHomePage() ? '/admin/communication' : undefined);
   }
 }

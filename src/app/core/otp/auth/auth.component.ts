@@ -16,6 +16,7 @@ import { InterruptedSignIn } from '../../session/interrupted-sign-in';
 import { OtpService } from '../../session/otp.service';
 import { LoginType, NavbarIcon } from '../../settings/enumerations';
 import { getLocalItem, setLocalItem } from '../../settings/local-item';
+import { WayBack } from '../../way-back';
 import { Countdown } from './countdown';
 import { maskedNumber } from './masked-number';
 import { PasscodeComponent } from './passcode.component';
@@ -52,6 +53,7 @@ export class AuthComponent {
   private readonly wechat = inject(WeChat);
   private readonly countdown = new Countdown();
   private readonly interrupted = inject(InterruptedSignIn);
+  private readonly wayBack = inject(WayBack);
   /** Whoever has closed the page is not signed in by a late answer. */
   private readonly left = new Subject<void>();
 
@@ -95,7 +97,7 @@ export class AuthComponent {
   protected goBack(): void {
     const loginType = getLocalItem('loginType');
     if (loginType === LoginType.Wechat) void this.wechat.relaunch('/pages/index/index');
-    if (loginType === LoginType.Mobile) void this.router.navigateByUrl('/otp/mobile-no');
+    if (loginType === LoginType.Mobile) void this.wayBack.up();
   }
 
   protected onCodeChanged(code: string): void {

@@ -1,5 +1,4 @@
 import { Component, computed, inject, signal } from '@angular/core';
-import { Router } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -13,6 +12,7 @@ import type { MobileInfo } from '../../session/device-info';
 import { OtpService } from '../../session/otp.service';
 import { NavbarIcon } from '../../settings/enumerations';
 import { getLocalRecord, setLocalItem } from '../../settings/local-item';
+import { WayBack } from '../../way-back';
 
 const FIRST_TIME: MobileInfo = { regionCode: '+852', contactNo: '' };
 
@@ -34,7 +34,7 @@ const FIRST_TIME: MobileInfo = { regionCode: '+852', contactNo: '' };
 })
 export class MobileNoComponent {
   private readonly otpService = inject(OtpService);
-  private readonly router = inject(Router);
+  private readonly wayBack = inject(WayBack);
 
   protected readonly leftIcon = NavbarIcon.Close;
   protected readonly regions = ['+852', '+86'].map((code) => ({ key: code, label: code }));
@@ -57,7 +57,7 @@ export class MobileNoComponent {
   }
 
   protected goBack(): void {
-    void this.router.navigateByUrl('/login');
+    void this.wayBack.up();
   }
 
   protected onInputChange(event: Event): void {

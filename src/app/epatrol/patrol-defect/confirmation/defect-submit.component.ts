@@ -13,6 +13,7 @@ import { NavbarComponent } from '../../../core/navbar/navbar.component';
 import { onVisit } from '../../../core/on-visit';
 import { UserService } from '../../../core/session/user.service';
 import { NavbarIcon } from '../../../core/settings/enumerations';
+import { WayBack } from '../../../core/way-back';
 import { DefectCategoryComponent } from '../../../defect-report/defect-category.component';
 import { takeBackButton } from '../../../kit/core/overlay/back-button';
 import { TquiSnackbarAboveDirective } from '../../../kit/core/snackbar/tqui-snackbar-above.directive';
@@ -46,6 +47,7 @@ export class DefectSubmitComponent {
   private readonly patrols = inject(EpatrolService);
   private readonly dialogs = inject(CustomDialogService);
   private readonly router = inject(Router);
+  private readonly wayBack = inject(WayBack);
 
   private readonly getType = inject(ActivatedRoute).snapshot.params['type'] as string;
   /** Stays the reporter if the session ends while the page is open. */
@@ -73,7 +75,7 @@ export class DefectSubmitComponent {
 
   protected back(): void {
     this.unsaved.backFromConfirmation();
-    void this.router.navigateByUrl(`/admin/startPatrol/reportDefect/${this.getType}`, { replaceUrl: true });
+    void this.wayBack.up();
   }
 
   protected async submitBtn(): Promise<void> {

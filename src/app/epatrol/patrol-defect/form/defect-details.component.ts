@@ -9,6 +9,7 @@ import { KeyboardSafeareaDirective } from '../../../core/keyboard-safearea.direc
 import { NavbarComponent } from '../../../core/navbar/navbar.component';
 import { onVisit } from '../../../core/on-visit';
 import { NavbarIcon } from '../../../core/settings/enumerations';
+import { WayBack } from '../../../core/way-back';
 import { type CodeOption, DefectTables } from '../../../defect-report/defect-tables';
 import { TquiButtonComponent } from '../../../kit/core/button/tqui-button.component';
 import { TquiSnackbarAboveDirective } from '../../../kit/core/snackbar/tqui-snackbar-above.directive';
@@ -65,6 +66,7 @@ export class DefectDetailsComponent implements AsksToDiscard {
   private readonly tables = inject(DefectTables);
   private readonly dialogs = inject(CustomDialogService);
   private readonly router = inject(Router);
+  private readonly wayBack = inject(WayBack);
   private readonly picker = viewChild.required(DefectLocationComponent);
   private readonly timeSheet = viewChild.required(ReportTimeSheetComponent);
   private readonly typeSheet = viewChild.required(DefectTypeSheetComponent);
@@ -106,7 +108,7 @@ export class DefectDetailsComponent implements AsksToDiscard {
   }
 
   protected close(): void {
-    void this.router.navigateByUrl('/admin/startPatrol/onPatrol', { replaceUrl: true });
+    void this.wayBack.up();
   }
 
   protected write(texts: Partial<Pick<PatrolDefectForm, 'describe' | 'textarea'>>): void {

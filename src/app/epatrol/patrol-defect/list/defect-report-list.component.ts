@@ -1,11 +1,11 @@
 import { Component, inject, signal } from '@angular/core';
-import { Router } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
 import { NavbarComponent } from '../../../core/navbar/navbar.component';
 import { onVisit } from '../../../core/on-visit';
 import { NavbarIcon } from '../../../core/settings/enumerations';
+import { WayBack } from '../../../core/way-back';
 import type { PatrolDefect } from '../../patrol-records';
 import { StartPatrolDefectReportService } from '../start-patrol-defect-report.service';
 import { DefectCardsComponent } from './defect-cards.component';
@@ -36,7 +36,7 @@ import { DefectCardsComponent } from './defect-cards.component';
 })
 export class DefectReportListComponent {
   private readonly reports = inject(StartPatrolDefectReportService);
-  private readonly router = inject(Router);
+  private readonly wayBack = inject(WayBack);
 
   protected readonly defects = signal<readonly PatrolDefect[] | undefined>(undefined);
   protected readonly closeIcon = NavbarIcon.Close;
@@ -49,6 +49,6 @@ export class DefectReportListComponent {
   }
 
   protected close(): void {
-    void this.router.navigateByUrl('/admin/startPatrol/onPatrol');
+    void this.wayBack.up();
   }
 }

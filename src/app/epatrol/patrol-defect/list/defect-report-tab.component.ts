@@ -7,6 +7,7 @@ import { NavbarComponent } from '../../../core/navbar/navbar.component';
 import { onVisit } from '../../../core/on-visit';
 import { NavbarIcon } from '../../../core/settings/enumerations';
 import { setLocalItem } from '../../../core/settings/local-item';
+import { WayBack } from '../../../core/way-back';
 import { EpatrolService } from '../../epatrol.service';
 import type { PatrolDefect } from '../../patrol-records';
 import { DefectDetailComponent } from '../../unsynced/defect-detail.component';
@@ -54,6 +55,7 @@ export class DefectReportTabComponent {
   private readonly saving = inject(DefectSaving);
   private readonly patrols = inject(EpatrolService);
   private readonly router = inject(Router);
+  private readonly wayBack = inject(WayBack);
   private readonly params = inject(ActivatedRoute).snapshot.params as { id: string; type: DefectListPage };
 
   protected readonly defect = signal<PatrolDefect | undefined>(undefined);
@@ -70,7 +72,7 @@ export class DefectReportTabComponent {
   }
 
   protected back(): void {
-    void this.router.navigateByUrl(`/admin/startPatrol/${this.params.type}`);
+    void this.wayBack.up();
   }
 
   protected edit(): void {
