@@ -48,7 +48,7 @@ test('a payslip whose notification finds the session expired opens after sign-in
   await expect(page.locator('tqui-snackbar')).toHaveText('File saved');
   const [{ options }] = await page.evaluate(() => window.phone.calls('FileOpener.open'));
   const handedOver = await files(page);
-  expect(handedOver).toEqual([expect.stringMatching(/^handed-over\/[\da-f-]{36}\.pdf$/)]);
+  expect(handedOver).toEqual([expect.stringMatching(/^handed-over\/[\da-f-]{36}\/\d{4}-\d\d\.pdf$/)]);
   expect(options).toEqual({ filePath: `file:///cache/${handedOver[0]}`, contentType: 'application/pdf' });
 
   await page.evaluate(() => window.phone.back());

@@ -33,11 +33,21 @@ describe('AttachmentSaver on a phone', () => {
     expect(await TestBed.inject(AttachmentSaver).save(photo, answer)).toBe('failed');
   });
 
-  it('opens another file in an app for its type, under a name of its own', async () => {
-    expect(await save(letter)).toBe('saved');
-    expect(writtenFiles()).toEqual([expect.stringMatching(/^handed-over\/[\da-f-]{36}\.docx$/)]);
-    expect(calls('FileOpener.open')).toMatchObject([
-      { options: { contentType: expect.stringContaining('wordprocessingml') } },
-    ]);
+  it.each([
+    ['../letter.v2.docx', 'letter.v2.docx'],
+    ['消防演習 50%?.docx', '消防演習 50.docx'],
+    ['C:\\files\\.docx', 'docx'],
+    ['..', 'file'],
+  ])('opens another file, %s, in an app for its type, which shows its name', async (filename, name) => {
+    expect(await save({ key: 2, filename })).toBe('saved');
+    expect(writtenFiles()).toEqual([expect.stringMatching(/^handed-over\/[\da-f-]{36}\/[^/]+$/)]);
+    expect(writtenFiles()[0].split('/')[2]).toBe(name);
+  });
+
+  it('tells that app the type', async () => {
+    await save(letter);
+    expect(calls('FileOpener.open').at(-1)).toMatchObject({
+      options: { contentType: expect.stringContaining('wordprocessingml') },
+    });
   });
 });

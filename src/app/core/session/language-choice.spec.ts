@@ -62,3 +62,22 @@ describe('a language chosen without a network', () => {
     core.server.verify();
   });
 });
+
+it('of two languages chosen quickly, the last one is the last to reach the server', async () => {
+  const core = setUpCore();
+  const user = TestBed.inject(UserService);
+  holdTokens(900);
+  user.setUserProfile({ userId: 1, langPreference: 'en', operationCodeList: [] } as unknown as UserProfile);
+  void user.updateUserLangPreference({ langPreference: 'tc' });
+  const first = await core.asked('langPreferenceUpdate');
+  const last = user.updateUserLangPreference({ langPreference: 'sc' });
+  core.server.expectNone(({ url }) => url.endsWith('langPreferenceUpdate'));
+
+  first.flush(null);
+  const second = await core.asked('langPreferenceUpdate');
+  expect(second.request.body).toEqual({ langPreference: 'sc' });
+  second.flush(null);
+  await last;
+  expect(getLocalItem('unsentLanguage')).toBeNull();
+  core.server.verify();
+});

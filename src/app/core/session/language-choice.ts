@@ -47,8 +47,13 @@ export class LanguageChoice {
     return profile;
   }
 
-  /** Sends a choice that the server doesn't have yet, if it is the signed-in user's. */
+  /** Sends a choice that the server doesn't have yet, one after another: the last one made is the last one to arrive. */
   send(): void {
+    this.sending = this.sending.then(() => this.sendLast());
+  }
+
+  /** If it is the signed-in user's. */
+  private async sendLast(): Promise<void> {
     const kept = getLocalItem('unsentLanguage');
     const choice = getLocalRecord<Choice>('unsentLanguage');
     if (!choice || choice.userId !== this.user.currentUser.value.userId) return;
@@ -56,6 +61,6 @@ export class LanguageChoice {
       // Another choice may have been made meanwhile.
       tap(() => getLocalItem('unsentLanguage') === kept && removeLocalItem('unsentLanguage')),
     );
-    this.sending = answerOf(request).catch(() => undefined);
+    await answerOf(request).catch(() => undefined);
   }
 }

@@ -1,5 +1,5 @@
 import { NoAnswer } from '../../../core/requests/api-error';
-import { isRefusal, otpFailureOf } from './otp-failure';
+import { isRefusal, otpFailureOf, refusalText } from './otp-failure';
 
 const failure = (code: string, message = '') => ({ code, message, description: '', status: 400 });
 
@@ -19,4 +19,11 @@ it.each([
   ['an expired session', failure('10003'), false],
 ])('whether %s makes a passcode incorrect', (_, answer, expected) => {
   expect(isRefusal(answer)).toBe(expected);
+});
+
+it.each([
+  ['is wrong', 'Passcode incorrect', 'OTP.INCORRECT_PASSCODE'],
+  ['will never do', 'Please ask for a new passcode.', 'Please ask for a new passcode.'],
+])('a passcode that %s', (_, description, text) => {
+  expect(refusalText({ code: '10016', message: 'Passcode incorrect', description })).toBe(text);
 });

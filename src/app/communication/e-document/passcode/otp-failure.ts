@@ -17,3 +17,7 @@ export function otpFailureOf({ code, message }: ApiError): OtpFailure {
 
 /** Whether the server has looked at a passcode and said no. */
 export const isRefusal = (failure: ApiError): boolean => !isOutage(failure) && !endsSession(failure);
+
+/** For the translation. Only the server can tell that no passcode will do any more: it then says what helps. */
+export const refusalText = ({ message, description }: ApiError): string =>
+  description && description !== message ? description : 'OTP.INCORRECT_PASSCODE';

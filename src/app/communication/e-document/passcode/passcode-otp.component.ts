@@ -23,7 +23,7 @@ import { TquiTextareaFieldModule } from '../../../kit/fields/textarea-field/tqui
 import { type EDocumentPreviewRequest, PASSCODE_NEEDED } from '../../e-document';
 import { EDocumentViewer } from '../../e-document-viewer';
 import { EDocumentService } from '../../e-document.service';
-import { isRefusal, otpFailureOf } from './otp-failure';
+import { isRefusal, otpFailureOf, refusalText } from './otp-failure';
 
 /** Seconds before a new passcode can be asked for. */
 const Max_Count_Down_Time = 59;
@@ -80,6 +80,7 @@ export class PasscodeOtpComponent {
   protected readonly code = signal('');
   /** Stays until the boxes are empty. */
   protected readonly isOtpError = signal(false);
+  protected readonly otpErrorText = signal('');
   /** This very code: another one may be tried. */
   private readonly isRefused = signal(false);
   protected readonly canSubmit = computed(
@@ -152,6 +153,7 @@ export class PasscodeOtpComponent {
       const isWrong = isRefusal(failure as ApiError);
       this.isRefused.set(isWrong);
       this.isOtpError.set(isWrong);
+      this.otpErrorText.set(refusalText(failure as ApiError));
       if (!isWrong) this.dialogs.showFailure(failure as ApiError);
       return false;
     }
