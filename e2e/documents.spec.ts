@@ -117,6 +117,39 @@ test('a circular stays open behind a notification; a next page that fails is tol
   await expect(page.getByRole('tab', { name: 'To-Do 11' })).toBeVisible();
 });
 
+test('an acknowledgement that was given elsewhere, or comes too late, ends with the document as it now is', async ({
+  page,
+  control,
+  signIn,
+}) => {
+  await control.replace('documents', [circular(1), circular(2)]);
+  await signIn('technician');
+  await page.goto('/admin/circularMemo');
+  const acknowledge = async (title: string, meanwhile: Partial<ReturnType<typeof circular>>) => {
+    await card(page, title).click();
+    const button = page.getByRole('button', { name: 'Acknowledge', exact: true });
+    await expect(button).toBeEnabled();
+    const documents = await control.records('documents');
+    await control.replace(
+      'documents',
+      documents.map((document) =>
+        document.engTitle.startsWith(title) ? { ...document, ...meanwhile } : document,
+      ),
+    );
+    await button.click();
+    await page.getByRole('button', { name: 'Confirm' }).click();
+  };
+
+  await acknowledge('Circular no. 1.', { acknowledged: { 1001: from(0) } });
+  await expect(message(page)).toHaveText('Circular acknowledged.');
+  await expect(page.getByRole('button', { name: 'Acknowledged' })).toBeDisabled();
+  await page.goBack();
+
+  await acknowledge('Circular no. 2.', { ackDeadline: from(-1) });
+  await expect(message(page)).toHaveText('Acknowledgement expired');
+  await expect(page.getByText('Ack. expired')).toBeVisible();
+});
+
 test('an instruction with a marked photo reaches a technician, who acknowledges it; then it is recalled', async ({
   page,
   control,

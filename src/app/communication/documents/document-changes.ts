@@ -9,6 +9,9 @@ import { DocumentLists } from './document-lists';
 import { DocumentService } from './document.service';
 import { isGone, OpenedDocument } from './opened-document';
 
+const isOver = ({ ackDeadline, expiryDateTime }: CommunicationDocument) =>
+  Date.parse(ackDeadline ?? expiryDateTime) < Date.now();
+
 /** What the user can do about an open document: acknowledge it, or recall it. */
 @Service({ autoProvided: false })
 export class DocumentChanges {
@@ -47,19 +50,29 @@ export class DocumentChanges {
 
   private async acknowledge(document: CommunicationDocument): Promise<void> {
     const { id } = document;
-    const isDone = await this.send(this.documents.putDocumentAck(id));
-    if (isDone) {
-      this.lists.markAcknowledged(id);
-      this.dialogs.showSnackbar(this.documents.kind.acknowledged(document), 'success', { duration: 3000 });
+    const status = await this.send(this.documents.putDocumentAck(id));
+    if (status === 'SUCCESS') {
+      this.tellAcknowledged(document);
+      if (this.opened.shows(id))
+        this.opened.document.set({ ...document, ack: true, ackDate: new Date().toISOString() });
     }
     if (!this.opened.shows(id)) return;
-    if (isDone) this.opened.document.set({ ...document, ack: true, ackDate: new Date().toISOString() });
     const current = await this.opened.load().catch((error: unknown) => {
       console.error('The document is as it was', error);
       return undefined;
     });
-    // It had been acknowledged before, and only the answer was lost.
-    if (!isDone && current?.ack) this.lists.markAcknowledged(id);
+    if (status === 'SUCCESS') return;
+    // On another device, or here: only the answer was lost.
+    if (current?.ack) this.tellAcknowledged(document);
+    else if (!status) return;
+    else if (current && isOver(current))
+      this.dialogs.showSnackbar('CIRCULAR_MEMO.ACKNOWLEDGE_EXPIRED', 'failed');
+    else this.dialogs.showErrorInfo({ code: status });
+  }
+
+  private tellAcknowledged(document: CommunicationDocument): void {
+    this.lists.markAcknowledged(document.id);
+    this.dialogs.showSnackbar(this.documents.kind.acknowledged(document), 'success', { duration: 3000 });
   }
 
   private async recall(id: number): Promise<void> {
@@ -69,23 +82,23 @@ export class DocumentChanges {
         isGone(failure) ? of<StatusResponse>({ status: 'SUCCESS' }) : throwError(() => failure),
       ),
     );
-    if (!(await this.send(recalled))) return;
+    const status = await this.send(recalled);
+    if (status && status !== 'SUCCESS') this.dialogs.showErrorInfo({ code: status });
+    if (status !== 'SUCCESS') return;
     this.dialogs.showSnackbar('INSTRUCTION.RECALLED_INSTRUCTION', 'success', { duration: 3000 });
     if (this.opened.shows(id)) this.opened.close();
     this.lists.load();
   }
 
-  /** Whether the server has made the change; the user is told when it hasn't. */
-  private async send(request: Observable<StatusResponse>): Promise<boolean> {
-    if (this.isSending()) return false;
+  /** What the server says of the change. Without an answer the user is told so. */
+  private async send(request: Observable<StatusResponse>): Promise<string | undefined> {
+    if (this.isSending()) return undefined;
     this.isSending.set(true);
     try {
-      const answer = await answerOf(this.network.online() ? request : noConnection);
-      if (answer && answer.status !== 'SUCCESS') this.dialogs.showErrorInfo({ code: answer.status });
-      return answer?.status === 'SUCCESS';
+      return (await answerOf(this.network.online() ? request : noConnection))?.status;
     } catch (failure) {
       this.dialogs.showFailure(failure as ApiError);
-      return false;
+      return undefined;
     } finally {
       this.isSending.set(false);
     }
