@@ -123,7 +123,7 @@ test('the banner tells what the user has chosen to hear, and stays closed until 
 test('whoever comes back finds the page where it was left', async ({ page, signIn }) => {
   await signIn('technician');
   await page.goto(home);
-  const search = page.getByText('SEARCH ITEM');
+  const search = page.getByRole('link', { name: 'SEARCH ITEM' });
   await search.click();
   await expect(page).toHaveURL('/admin/inventory');
   await page.evaluate(() => window.phone.back());
@@ -167,4 +167,30 @@ test.describe('inside WeChat', () => {
     await expect(page.getByRole('heading', { name: 'Hi, Joey Ng!' })).toBeVisible();
     await expect(page.getByRole('button', { name: 'Menu' })).toBeVisible();
   });
+});
+
+test('with one answer held the other parts show; what was there stays until its own answer comes', async ({
+  page,
+  control,
+  signIn,
+}) => {
+  await control.holdNext({ path: 'defect/homepage' });
+  await control.failNext({ path: 'document/user/summary' });
+  await signIn('technician');
+  await page.goto(home);
+  const documents = widget(page, 'Communication');
+  await expect(documents.getByRole('status')).toContainText('Please try again later.');
+  await expect(page.getByRole('button', { name: /\d+ PENDING/ })).toBeVisible();
+  await expect(figure(page, 'NEAR MISS')).toHaveCount(0);
+  await documents.getByRole('button', { name: 'Retry' }).click();
+  await expect(figure(page, 'UNREAD').first()).toBeVisible();
+  await control.release();
+  await expect(figure(page, 'NEAR MISS')).toBeVisible();
+
+  await page.getByText('SEARCH ITEM').click();
+  await expect(page).toHaveURL('/admin/inventory');
+  await control.holdNext({ path: 'defect/homepage' });
+  await page.evaluate(() => window.phone.back());
+  await expect(figure(page, 'NEAR MISS')).toBeVisible();
+  await control.release();
 });

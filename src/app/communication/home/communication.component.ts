@@ -1,9 +1,10 @@
-import { afterRenderEffect, Component, computed, inject, signal, viewChild } from '@angular/core';
+import { Component, computed, inject, signal, viewChild } from '@angular/core';
 import { Router } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { DateService } from '../../core/date/date.service';
+import { dayChange } from '../../core/date/day-change';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import { NavbarComponent } from '../../core/navbar/navbar.component';
 import { onVisit } from '../../core/on-visit';
@@ -19,7 +20,6 @@ import { Network } from '../../platform/network';
 import { DefectWidgetComponent } from './defect-widget.component';
 import { DocumentWidgetComponent } from './document-widget.component';
 import { EDocumentWidgetComponent } from './e-document-widget.component';
-import { HomeSkeletonComponent } from './home-skeleton.component';
 import { HomeSummary } from './home-summary';
 import { PatrolBannersComponent } from './patrol-banners.component';
 import { QuickScanComponent } from './quick-scan.component';
@@ -38,7 +38,6 @@ const WORK_ORDER_SLIDE = 1;
     DocumentWidgetComponent,
     EDocumentWidgetComponent,
     ErrorPageComponent,
-    HomeSkeletonComponent,
     IonContent,
     IonHeader,
     NavbarComponent,
@@ -74,8 +73,6 @@ export class CommunicationComponent {
   private readonly today = signal(new Date());
   /** How far down the page was when the user went on from it. */
   private place = 0;
-  /** Where this visit begins, once there is something to see. */
-  private readonly start = signal(0);
 
   protected readonly username = computed(() => this.user.currentUserInfo.displayName);
   protected readonly date = computed(() => {
@@ -91,27 +88,23 @@ export class CommunicationComponent {
     onVisit({
       address: ['/admin/communication', '/wechat/wechatTabs/home'],
       enter: () => this.enter(),
-      follow: [[inject(AppLifecycle).resumed, () => this.greetNewDay()]],
+      // In the morning the phone wakes up where it was left.
+      follow: [[dayChange(inject(AppLifecycle).resumed), () => this.enter()]],
       leave: () => this.leave(),
     });
-    afterRenderEffect(() => {
-      const start = this.start();
-      if (start && !this.summary.isLoading()) void this.content().scrollToPoint(0, start);
-    });
+  }
+
+  /** A page that was hidden stands at its top. */
+  ionViewWillEnter(): void {
+    if (this.place && this.wayBack.isUnderWay) void this.content().scrollToPoint(0, this.place);
   }
 
   protected enter(): void {
     if (isSharedDevice()) return void this.returnToPatrols();
     this.today.set(new Date());
-    this.start.set(this.wayBack.isUnderWay ? this.place : 0);
     this.slide.set(PATROL_SLIDE);
     this.isOffline.set(!this.network.online());
     this.summary.enter(!this.isOffline());
-  }
-
-  /** In the morning the phone wakes up where it was left. */
-  private greetNewDay(): void {
-    if (!this.dates.inADay(this.today())) this.enter();
   }
 
   private async leave(): Promise<void> {
@@ -129,7 +122,7 @@ export class CommunicationComponent {
   protected openNotice(): void {
     if (this.notice.isOpen()) return;
     this.slide.set(WORK_ORDER_SLIDE);
-    this.notice.show(true);
+    this.summary.openNotice();
   }
 
   protected openNotifications(): void {

@@ -5,17 +5,18 @@ import { DateService } from '../../core/date/date.service';
 import { DefectTables } from '../../defect-report/defect-tables';
 import { PressableDirective } from '../../kit/core/pressable.directive';
 import { TquiHomeWidgetModule } from '../../kit/media/home-widget/tqui-home-widget.module';
+import { HomePartComponent } from './home-part.component';
 import { HomeSummary } from './home-summary';
 
 /** Near misses and general defects, as far as the user may read them. */
 @Component({
   selector: 'app-defect-widget',
-  imports: [PressableDirective, RouterLink, TquiHomeWidgetModule, TranslatePipe],
+  imports: [HomePartComponent, PressableDirective, RouterLink, TquiHomeWidgetModule, TranslatePipe],
   templateUrl: './defect-widget.component.html',
   styleUrl: './home-widget.scss',
 })
 export class DefectWidgetComponent {
-  private readonly summary = inject(HomeSummary);
+  protected readonly summary = inject(HomeSummary);
   private readonly tables = inject(DefectTables);
   protected readonly dates = inject(DateService);
 

@@ -6,6 +6,7 @@ import { DateService } from '../../core/date/date.service';
 import { PressableDirective } from '../../kit/core/pressable.directive';
 import { TquiHomeWidgetModule } from '../../kit/media/home-widget/tqui-home-widget.module';
 import { circularsAndMemos, instructions } from '../documents/document-kind';
+import { HomePartComponent } from './home-part.component';
 import { HomeSummary } from './home-summary';
 
 /** By the place of its tab on the list pages. */
@@ -15,12 +16,19 @@ const TO_DO = 1;
 /** Circulars and memos, and instructions: what is new, and what must be acknowledged. */
 @Component({
   selector: 'app-document-widget',
-  imports: [AppPropertyI18NPipe, PressableDirective, RouterLink, TquiHomeWidgetModule, TranslatePipe],
+  imports: [
+    AppPropertyI18NPipe,
+    HomePartComponent,
+    PressableDirective,
+    RouterLink,
+    TquiHomeWidgetModule,
+    TranslatePipe,
+  ],
   templateUrl: './document-widget.component.html',
   styleUrl: './home-widget.scss',
 })
 export class DocumentWidgetComponent {
-  private readonly summary = inject(HomeSummary);
+  protected readonly summary = inject(HomeSummary);
   private readonly translate = inject(TranslateService);
   protected readonly dates = inject(DateService);
 

@@ -5,6 +5,7 @@ import { PressableDirective } from '../../kit/core/pressable.directive';
 import { TquiHomeWidgetModule } from '../../kit/media/home-widget/tqui-home-widget.module';
 import { type EDocument, type EDocumentKind, getTaxYearLabel } from '../e-document';
 import { EDocumentService } from '../e-document.service';
+import { HomePartComponent } from './home-part.component';
 import { HomeSummary } from './home-summary';
 
 interface Row {
@@ -19,7 +20,7 @@ interface Row {
 /** The latest payslip, tax form and letter. They open only for their owner. */
 @Component({
   selector: 'app-e-document-widget',
-  imports: [PressableDirective, RouterLink, TquiHomeWidgetModule, TranslatePipe],
+  imports: [HomePartComponent, PressableDirective, RouterLink, TquiHomeWidgetModule, TranslatePipe],
   template: `
     <tqui-home-widget [title]="'COMMUNICATION.SELF_SERVICES' | translate" color="#687EB8">
       <tqui-home-widget-section
@@ -35,25 +36,27 @@ interface Row {
         >
           <span class="material-icons-outlined" aria-hidden="true">chevron_right</span>
         </a>
-        @if (rows().length) {
-          <tqui-home-widget-sub-section>
-            @for (row of rows(); track row.type) {
-              <tqui-home-widget-default-item
-                tquiPressable
-                (click)="eDocumentService.open(row.type, row.document)"
-              >
-                <span class="material-icons-outlined icon" aria-hidden="true">{{ row.icon }}</span>
-                @if (row.kind) {
-                  <span class="kind">{{ row.kind | translate }}</span>
-                }
-                <span>{{ row.text }}</span>
-                @if (eDocumentService.isNew(row.type, row.document)) {
-                  <span tquiSuffix class="new">NEW</span>
-                }
-              </tqui-home-widget-default-item>
-            }
-          </tqui-home-widget-sub-section>
-        }
+        <app-home-part class="inset" [figure]="summary.eDocuments">
+          @if (rows().length) {
+            <tqui-home-widget-sub-section>
+              @for (row of rows(); track row.type) {
+                <tqui-home-widget-default-item
+                  tquiPressable
+                  (click)="eDocumentService.open(row.type, row.document)"
+                >
+                  <span class="material-icons-outlined icon" aria-hidden="true">{{ row.icon }}</span>
+                  @if (row.kind) {
+                    <span class="kind">{{ row.kind | translate }}</span>
+                  }
+                  <span>{{ row.text }}</span>
+                  @if (eDocumentService.isNew(row.type, row.document)) {
+                    <span tquiSuffix class="new">NEW</span>
+                  }
+                </tqui-home-widget-default-item>
+              }
+            </tqui-home-widget-sub-section>
+          }
+        </app-home-part>
       </tqui-home-widget-section>
     </tqui-home-widget>
   `,
@@ -79,7 +82,7 @@ interface Row {
   `,
 })
 export class EDocumentWidgetComponent {
-  private readonly summary = inject(HomeSummary);
+  protected readonly summary = inject(HomeSummary);
   protected readonly eDocumentService = inject(EDocumentService);
 
   protected readonly rows = computed<readonly Row[]>(() => {

@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { InitDataService } from '../../core/init-data.service';
 import { setUpCore } from '../../core/session/session.testing';
 import { HomeSummary } from './home-summary';
 import { WorkOrderNotice } from './work-order-notice';
@@ -32,45 +33,46 @@ describe('what the home page shows', () => {
   const refuse = async (path: string, code: string) =>
     (await core.asked(path)).flush({ code, message: '' }, { status: 400, statusText: 'Refused' });
 
-  it('comes without what fails, or is settled elsewhere', async () => {
+  it('shows each part as soon as it is there, and tells of one that fails', async () => {
     core.signIn({ operationCodeList: ['OVK_OP:rMemoListApp', 'OVK_OP:rWO'] });
     summary.enter(true);
-    await refuse('pms/codeDescription/all', '1');
-    await refuse(BUILDINGS, '1');
-    // The wrapper answers it with a page of its own.
-    await refuse(ORDERS, '10002');
-    await refuse(CONFIG, '1');
-    expect(summary.isLoading()).toBe(true);
+    expect([summary.documents.isLoading(), summary.ownWorkOrders.isLoading()]).toEqual([true, true]);
     (await core.asked(DOCUMENTS)).flush(summaryOf(3));
-    await vi.waitFor(() => expect(summary.isLoading()).toBe(false));
+    expect([summary.documents.isLoading(), summary.ownWorkOrders.isLoading()]).toEqual([false, true]);
     expect(summary.circularAndMemo().unreadCount).toBe(3);
-    expect(summary.myWorkOrderList().pending).toBe(0);
-  });
-
-  it('is no figure at all when a device that calls itself connected reaches nobody', async () => {
-    core.signIn({ operationCodeList: ['OVK_OP:rMemoListApp', 'OVK_OP:rDefectList'] });
-    summary.enter(true);
-    (await core.asked(DOCUMENTS)).error(new ProgressEvent('error'));
-    (await core.asked('defect/homepage')).error(new ProgressEvent('error'));
-    await vi.waitFor(() => expect(summary.isLoading()).toBe(false));
-    expect(summary.isOutOfReach()).toBe(true);
-
-    summary.enter(true);
-    (await core.asked(DOCUMENTS)).flush(summaryOf(2));
-    (await core.asked('defect/homepage')).error(new ProgressEvent('error'));
-    await vi.waitFor(() => expect(summary.isLoading()).toBe(false));
+    await refuse(ORDERS, '1');
+    await vi.waitFor(() => expect(summary.ownWorkOrders.failure()).toMatchObject({ code: '1' }));
     expect(summary.isOutOfReach()).toBe(false);
   });
 
-  it('is that of the latest visit', async () => {
+  it('keeps what was there until its own answer comes, and nothing for the next user', async () => {
     core.signIn({ operationCodeList: ['OVK_OP:rMemoListApp'] });
     summary.enter(true);
     const first = await core.asked(DOCUMENTS);
     summary.enter(true);
     expect(first.cancelled).toBe(true);
     (await core.asked(DOCUMENTS)).flush(summaryOf(2));
-    expect(summary.isLoading()).toBe(false);
+    summary.enter(true);
     expect(summary.circularAndMemo().unreadCount).toBe(2);
+    (await core.asked(DOCUMENTS)).flush(summaryOf(1));
+    expect(summary.circularAndMemo().unreadCount).toBe(1);
+    TestBed.inject(InitDataService).userLeft.next();
+    expect(summary.documents.value()).toBeUndefined();
+  });
+
+  it('is no figure at all when a device that calls itself connected reaches nobody', async () => {
+    core.signIn({ operationCodeList: ['OVK_OP:rMemoListApp', 'OVK_OP:rDefectList'] });
+    const fail = async (path: string) => (await core.asked(path)).error(new ProgressEvent('error'));
+    summary.enter(true);
+    await fail(DOCUMENTS);
+    await fail('defect/homepage');
+    await vi.waitFor(() => expect(summary.isOutOfReach()).toBe(true));
+
+    summary.enter(true);
+    (await core.asked(DOCUMENTS)).flush(summaryOf(2));
+    await fail('defect/homepage');
+    await vi.waitFor(() => expect(summary.defects.failure()).toBeDefined());
+    expect(summary.isOutOfReach()).toBe(false);
   });
 
   it.each([
@@ -84,6 +86,10 @@ describe('what the home page shows', () => {
       );
     core.signIn({ operationCodeList: ['OVK_OP:rWO', 'OVK_OP:rWOSup'] });
     summary.enter(true);
+    // The figures go before the banner.
+    await refuse(ORDERS, '1');
+    await refuse('CountByTradeAndStatus', '1');
+    expect(notice.isOpen()).toBe(false);
     (await core.asked('pms/codeDescription/all')).flush([]);
     if (known) await answerBuildings(known);
     else await refuse(BUILDINGS, '1');
@@ -95,5 +101,6 @@ describe('what the home page shows', () => {
       creation.flush({ data: { tradeCodes: ['H'], pmsBuildingIds: [2] } });
     }
     expect(notice.tradeNames()).toBe(trade);
+    expect(notice.isOpen()).toBe(true);
   });
 });

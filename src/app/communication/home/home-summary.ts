@@ -1,18 +1,11 @@
 import { computed, inject, injectAsync, Service, signal } from '@angular/core';
-import {
-  catchError,
-  concat,
-  from,
-  ignoreElements,
-  map,
-  merge,
-  type Observable,
-  of,
-  Subscription,
-  toArray,
-} from 'rxjs';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { from, type Observable, Subscription } from 'rxjs';
+import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
+import { Figure } from '../../core/figure/figure';
+import { InitDataService } from '../../core/init-data.service';
 import { holdsAny, type PermissionCode } from '../../core/permission/permission';
-import { isUnanswered } from '../../core/requests/api-error';
+import { type ApiError, isUnanswered } from '../../core/requests/api-error';
 import { UserService } from '../../core/session/user.service';
 import { PatrolStore } from '../../epatrol/patrol-store';
 import type { EDocumentHome } from '../e-document';
@@ -21,6 +14,7 @@ import {
   type CommunicationDocumentSummary,
   CommunicationService,
   type DefectHomepage,
+  type HomeWorkOrderSummary,
   type StockTakeOverview,
   type TradeStatusCount,
 } from './communication.service';
@@ -42,11 +36,15 @@ const NO_DEFECTS: DefectHomepage = {
   defectListForGeneral: [],
 };
 
-/** What waits for the user in each feature, loaded anew on every visit of the home page. */
+/**
+ * What waits for the user in each feature, loaded anew on every visit of the home page. Each part stands there as soon as
+ * it has come, and until its next answer is there.
+ */
 @Service({ autoProvided: false })
 export class HomeSummary {
+  private readonly dialogs = inject(CustomDialogService);
   private readonly service = inject(CommunicationService);
-  private readonly eDocuments = inject(EDocumentService);
+  private readonly eDocumentService = inject(EDocumentService);
   private readonly notice = inject(WorkOrderNotice);
   private readonly patrols = inject(PatrolStore);
   private readonly user = inject(UserService);
@@ -54,26 +52,46 @@ export class HomeSummary {
     import('../../stock/stock-take/stored-stock-takes').then((m) => m.StoredStockTakes),
   );
 
-  private readonly documents = signal<readonly CommunicationDocumentSummary[]>([]);
-  private readonly workOrderCounts = signal<readonly TradeStatusCount[]>([]);
+  readonly documents = new Figure<readonly CommunicationDocumentSummary[]>();
+  readonly eDocuments = new Figure<EDocumentHome>();
+  readonly defects = new Figure<DefectHomepage>();
+  readonly workOrderCounts = new Figure<readonly TradeStatusCount[]>();
+  readonly ownWorkOrders = new Figure<HomeWorkOrderSummary>();
+  readonly stockTakes = new Figure<readonly StockTakeOverview[]>();
+  private readonly figures = [
+    this.documents,
+    this.eDocuments,
+    this.defects,
+    this.workOrderCounts,
+    this.ownWorkOrders,
+    this.stockTakes,
+  ];
   /** What is still on its way counts for nothing once the next visit has begun. */
   private visit = new Subscription();
 
-  readonly isLoading = signal(true);
-  /** Nothing has come of any load, though the device calls itself connected: there is no figure to show, not even 0. */
-  readonly isOutOfReach = signal(false);
   readonly showDot = signal(false);
   readonly showInProgressRoute = signal(false);
+  /** Nothing has come of any load, though the device calls itself connected: one notice speaks for all. */
+  readonly isOutOfReach = computed(() => {
+    const isThere = this.figures.some((figure) => figure.isLoading() || figure.value() !== undefined);
+    const failures = this.figures.flatMap((figure) => figure.failure() ?? []);
+    return !isThere && failures.length > 0 && failures.every(isUnanswered);
+  });
 
-  readonly circularAndMemo = computed(() => documentSection(this.documents(), ['circular', 'memo']));
-  readonly instruction = computed(() => documentSection(this.documents(), ['instruction']));
-  readonly defectOrderList = signal(NO_DEFECTS);
-  readonly eDocumentData = signal<EDocumentHome>({});
-  readonly myWorkOrderList = signal(NO_WORK_ORDERS);
-  readonly workOrderCountSection = computed(() =>
-    workOrderCountSections(this.workOrderCounts(), this.role()),
+  readonly circularAndMemo = computed(() =>
+    documentSection(this.documents.value() ?? [], ['circular', 'memo']),
   );
-  readonly inventoryList = signal<readonly StockTakeOverview[]>([]);
+  readonly instruction = computed(() => documentSection(this.documents.value() ?? [], ['instruction']));
+  readonly defectOrderList = computed(() => this.defects.value() ?? NO_DEFECTS);
+  readonly eDocumentData = computed(() => this.eDocuments.value() ?? {});
+  readonly myWorkOrderList = computed(() => {
+    const orders = this.ownWorkOrders.value();
+    return orders ? myWorkOrders(orders) : NO_WORK_ORDERS;
+  });
+  readonly workOrderCountSection = computed(() =>
+    workOrderCountSections(this.workOrderCounts.value() ?? [], this.role()),
+  );
+  readonly inventoryList = computed(() => this.stockTakes.value() ?? []);
   /** The stock takes that can be counted on this device. */
   readonly downloaded = signal<ReadonlySet<StockTakeOverview['stockTakeID']>>(new Set());
 
@@ -82,6 +100,12 @@ export class HomeSummary {
     return this.may(SUPERVISOR) ? 'supervisor' : '';
   });
   readonly hasOwnWorkOrders = computed(() => !this.may(MANAGER) && this.may([SUPERVISOR, 'OVK_OP:rWO']));
+
+  constructor() {
+    inject(InitDataService)
+      .userLeft.pipe(takeUntilDestroyed())
+      .subscribe(() => this.forget());
+  }
 
   may(codes: PermissionCode): boolean {
     return holdsAny(this.user.permissions, codes);
@@ -92,62 +116,61 @@ export class HomeSummary {
     this.follow(from(this.patrols.get('onPatrol')), (patrol) =>
       this.showInProgressRoute.set(!!patrol && this.may('OVK_OP:sPatrol')),
     );
-    this.notice.isOpen.set(false);
-    if (!isOnline) return this.isLoading.set(false);
+    if (this.may('OVK_OP:rWO')) this.notice.restore();
+    if (!isOnline) return;
     this.follow(this.service.isShowDot(), (hadUnRead) => this.showDot.set(hadUnRead));
-    // Without these rights the refusal would lead off the page.
-    if (this.may('OVK_OP:rInv') && this.may('PO_INV_OP:rTK')) {
-      this.follow(this.service.getStockTake(), (stockTakes) => {
-        this.inventoryList.set(stockTakes);
-        this.follow(from(this.downloadsAmong(stockTakes)), (ids) => this.downloaded.set(ids));
-      });
-    }
-    this.load();
+    void this.load(this.visit);
+  }
+
+  /** The user asks for it: they learn when it can't be had. */
+  openNotice(): void {
+    this.notice.show(true);
+    if (this.notice.isOpen()) return;
+    this.visit.add(
+      this.notice.load.subscribe({ error: (failure: ApiError) => this.dialogs.showFailure(failure) }),
+    );
   }
 
   /** The page was left, or is entered anew. */
   drop(): void {
     this.visit.unsubscribe();
     this.visit = new Subscription();
+    for (const figure of this.figures) figure.drop();
   }
 
-  private load(): void {
-    this.isLoading.set(true);
-    this.isOutOfReach.set(false);
-    this.documents.set([]);
-    this.defectOrderList.set(NO_DEFECTS);
-    this.myWorkOrderList.set(NO_WORK_ORDERS);
-    const readsOrders = this.may('OVK_OP:rWO');
-    if (readsOrders) this.notice.restore();
-    const lookUps = readsOrders ? this.notice.lookUps.map((lookUp) => settled(lookUp)) : [];
-    const loads = [
+  private forget(): void {
+    this.drop();
+    for (const figure of this.figures) figure.load(undefined);
+    this.showDot.set(false);
+    this.notice.forget();
+  }
+
+  private async load(visit: Subscription): Promise<void> {
+    const role = this.role();
+    await Promise.all([
       this.may(['OVK_OP:rMemoListApp', 'OVK_OP:rInstructionListApp']) &&
-        settled(this.service.getCircularInstructionList(), (documents) => this.documents.set(documents)),
-      this.hasOwnWorkOrders() &&
-        settled(this.service.getMyWorkOrderList(), (orders) =>
-          this.myWorkOrderList.set(myWorkOrders(orders)),
-        ),
-      this.role() === 'manager' &&
-        settled(this.service.getManagerWorkOrderCount(), (counts) => this.workOrderCounts.set(counts)),
-      this.role() === 'supervisor' &&
-        settled(this.service.getSupervisorWorkOrderCount(), (counts) => this.workOrderCounts.set(counts)),
+        this.documents.renew(this.service.getCircularInstructionList()),
+      this.hasOwnWorkOrders() && this.ownWorkOrders.renew(this.service.getMyWorkOrderList()),
+      role === 'manager' && this.workOrderCounts.renew(this.service.getManagerWorkOrderCount()),
+      role === 'supervisor' && this.workOrderCounts.renew(this.service.getSupervisorWorkOrderCount()),
       this.may(['OVK_OP:rDefectList', 'OVK_OP:rGeneralDefectList']) &&
-        settled(this.service.getDefectHomepage(), (defects) => this.defectOrderList.set(defects)),
-      this.may('OVK_OP:rEDoc') &&
-        settled(this.eDocuments.getEdocumentHomePage(), (documents) => this.eDocumentData.set(documents)),
-      readsOrders && settled(this.notice.load),
-    ].filter((load) => load !== false);
-    const known = merge(...lookUps).pipe(ignoreElements());
-    this.visit.add(
-      concat(known, merge(...loads).pipe(toArray())).subscribe((reached) => {
-        this.isOutOfReach.set(reached.length > 0 && !reached.includes(true));
-        this.isLoading.set(false);
-      }),
-    );
+        this.defects.renew(this.service.getDefectHomepage()),
+      this.may('OVK_OP:rEDoc') && this.eDocuments.renew(this.eDocumentService.getEdocumentHomePage()),
+      // Without these rights the refusal would lead off the page.
+      this.may('OVK_OP:rInv') && this.may('PO_INV_OP:rTK') && this.loadStockTakes(),
+    ]);
+    // Figures first: the banner takes three more requests.
+    if (!visit.closed && this.may('OVK_OP:rWO')) this.follow(this.notice.load);
   }
 
-  private follow<T>(request: Observable<T>, use: (answer: T) => void): void {
-    this.visit.add(settled(request, use).subscribe());
+  private async loadStockTakes(): Promise<void> {
+    await this.stockTakes.renew(this.service.getStockTake());
+    this.follow(from(this.downloadsAmong(this.inventoryList())), (ids) => this.downloaded.set(ids));
+  }
+
+  private follow<T>(request: Observable<T>, use?: (answer: T) => void): void {
+    const failed = (failure: unknown) => console.error('Part of the home page is missing', failure);
+    this.visit.add(request.subscribe({ next: use, error: failed }));
   }
 
   private async downloadsAmong(stockTakes: readonly StockTakeOverview[]) {
@@ -156,21 +179,4 @@ export class HomeSummary {
     const entries = await Promise.all(ids.map((id) => stored.entry(String(id))));
     return new Set(ids.filter((_, index) => entries[index]));
   }
-}
-
-/**
- * Comes to its end whether there is an answer, a failure or neither. A failure leaves what is shown as it is. Yields
- * whether the server was reached.
- */
-function settled<T>(request: Observable<T>, use?: (answer: T) => void): Observable<boolean> {
-  return request.pipe(
-    map((answer) => {
-      use?.(answer);
-      return true;
-    }),
-    catchError((failure: unknown) => {
-      console.error('Part of the home page is missing', failure);
-      return of(!isUnanswered(failure));
-    }),
-  );
 }

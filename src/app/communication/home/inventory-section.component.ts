@@ -4,6 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { PressableDirective } from '../../kit/core/pressable.directive';
 import { TquiHomeWidgetModule } from '../../kit/media/home-widget/tqui-home-widget.module';
 import type { StockTakeOverview } from './communication.service';
+import { HomePartComponent } from './home-part.component';
 import { HomeSummary } from './home-summary';
 
 const SPANS: Readonly<Record<string, string | undefined>> = {
@@ -19,7 +20,7 @@ const spanKey = ({ expiredNum, expiredScope }: StockTakeOverview) =>
 /** The stock takes under way, and two ways to an item. */
 @Component({
   selector: 'app-inventory-section',
-  imports: [PressableDirective, RouterLink, TquiHomeWidgetModule, TranslatePipe],
+  imports: [HomePartComponent, PressableDirective, RouterLink, TquiHomeWidgetModule, TranslatePipe],
   templateUrl: './inventory-section.component.html',
   styleUrls: ['./home-widget.scss', './inventory-section.component.scss'],
 })

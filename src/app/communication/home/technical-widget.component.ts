@@ -4,6 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { DateService } from '../../core/date/date.service';
 import { PressableDirective } from '../../kit/core/pressable.directive';
 import { TquiHomeWidgetModule } from '../../kit/media/home-widget/tqui-home-widget.module';
+import { HomePartComponent } from './home-part.component';
 import { HomeSummary } from './home-summary';
 import { InventorySectionComponent } from './inventory-section.component';
 import { WorkOrderNotice } from './work-order-notice';
@@ -29,7 +30,14 @@ const STATUSES = [
 /** Work orders, those of everybody and the user's own, and the stores. */
 @Component({
   selector: 'app-technical-widget',
-  imports: [InventorySectionComponent, PressableDirective, RouterLink, TquiHomeWidgetModule, TranslatePipe],
+  imports: [
+    HomePartComponent,
+    InventorySectionComponent,
+    PressableDirective,
+    RouterLink,
+    TquiHomeWidgetModule,
+    TranslatePipe,
+  ],
   templateUrl: './technical-widget.component.html',
   styleUrls: ['./home-widget.scss', './technical-widget.component.scss'],
 })

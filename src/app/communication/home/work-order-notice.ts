@@ -2,12 +2,15 @@ import { computed, inject, Service, signal } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import {
   catchError,
+  concat,
   defaultIfEmpty,
   defer,
   EMPTY,
   forkJoin,
   from,
+  ignoreElements,
   map,
+  merge,
   type Observable,
   of,
   switchMap,
@@ -27,6 +30,13 @@ import { isOutdated, notifiedBuildings } from './notified-buildings';
 /** The login page and the settings write it, too: both open a banner that was closed. */
 const BANNER = 'showWorkOrderBanner';
 
+const missing = (failure: unknown) => {
+  console.error('The notifications lack a name', failure);
+  return EMPTY;
+};
+
+const NOTHING: WorkOrderNotificationConfig = { tradeCodes: [], pmsBuildingIds: [] };
+
 /** Of which new work orders the user hears, as the banner of the home page tells it. */
 @Service({ autoProvided: false })
 export class WorkOrderNotice {
@@ -35,12 +45,15 @@ export class WorkOrderNotice {
   private readonly translate = inject(TranslateService);
 
   private readonly buildings = signal<readonly PmsBuilding[]>([]);
-  private readonly config = signal<WorkOrderNotificationConfig>({ tradeCodes: [], pmsBuildingIds: [] });
+  private readonly config = signal(NOTHING);
   /** For a user whose sign-in has brought none. */
   private readonly trades = signal<readonly TradeDescription[]>([]);
   private ownTrade?: string;
 
-  readonly isOpen = signal(false);
+  /** The user wants to see it. */
+  private readonly isWanted = signal(false);
+  /** Hidden until there is something to tell. */
+  readonly isOpen = computed(() => this.isWanted() && this.config() !== NOTHING);
   readonly tradeNames = computed(() =>
     this.config()
       .tradeCodes.map((code) => this.tradeName(code))
@@ -58,7 +71,7 @@ export class WorkOrderNotice {
   }
 
   /** What the configuration speaks of. Each is asked for until it is there, once. */
-  readonly lookUps: readonly Observable<unknown>[] = [
+  private readonly lookUps: readonly Observable<unknown>[] = [
     defer(() => {
       if (this.user.allTradesDesc.length || this.trades().length) return EMPTY;
       return from(this.user.getAllChipTradesDesc()).pipe(tap((trades) => this.trades.set(trades)));
@@ -67,13 +80,14 @@ export class WorkOrderNotice {
   ];
 
   /** The user's configuration, or the server's default in place of one that doesn't fit them any more. */
-  readonly load: Observable<unknown> = defer(() =>
-    forkJoin([this.requests.getUserWorkOrderNotificationConfig(), this.neededTrade()]),
-  ).pipe(
-    switchMap(([config, trade]) =>
-      isOutdated(config, this.buildings(), trade) ? this.renewed(config) : of(config),
+  readonly load = concat(
+    merge(...this.lookUps.map((lookUp) => lookUp.pipe(ignoreElements(), catchError(missing)))),
+    defer(() => forkJoin([this.requests.getUserWorkOrderNotificationConfig(), this.neededTrade()])).pipe(
+      switchMap(([config, trade]) =>
+        isOutdated(config, this.buildings(), trade) ? this.renewed(config) : of(config),
+      ),
+      tap((config) => this.config.set(config)),
     ),
-    tap((config) => this.config.set(config)),
   );
 
   /** The page may know buildings and trade for days: the user's choice can be newer, and isn't given up unasked. */
@@ -105,13 +119,20 @@ export class WorkOrderNotice {
     );
   }
 
-  /** As the user has left it, on this visit or an earlier one. */
-  restore(): void {
-    this.isOpen.set((getLocalItem(BANNER) ?? 'true') === 'true');
+  show(isOpen: boolean): void {
+    this.isWanted.set(isOpen);
+    setLocalItem(BANNER, isOpen);
   }
 
-  show(isOpen: boolean): void {
-    this.isOpen.set(isOpen);
-    setLocalItem(BANNER, isOpen);
+  /** As the user has left it, on this visit or an earlier one. */
+  restore(): void {
+    this.isWanted.set((getLocalItem(BANNER) ?? 'true') === 'true');
+  }
+
+  /** Another user comes. */
+  forget(): void {
+    this.config.set(NOTHING);
+    this.buildings.set([]);
+    this.ownTrade = undefined;
   }
 }

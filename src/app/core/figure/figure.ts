@@ -1,4 +1,4 @@
-import { signal } from '@angular/core';
+import { computed, signal } from '@angular/core';
 import { EMPTY, type Observable } from 'rxjs';
 import { LatestRequest } from '../requests/latest-request';
 
@@ -12,26 +12,36 @@ export class Figure<T> {
   private question?: Observable<T>;
 
   readonly value = this.answer.asReadonly();
-  readonly isLoading = this.request.busy;
+  /** Nothing can stand there yet. */
+  readonly isLoading = computed(() => this.request.busy() && this.answer() === undefined);
   readonly failure = this.request.failure;
 
   /** Without a question there is no figure. */
   load(question: Observable<T> | undefined): void {
-    this.question = question;
     this.answer.set(undefined);
-    this.refresh();
+    void this.renew(question);
   }
 
-  retry(): void {
-    this.load(this.question);
-  }
-
-  /** Asks the same again: what there is stays until the answer comes, and without one. */
-  refresh(): void {
-    this.request.ask(this.question ?? EMPTY).subscribe({
-      next: (answer) => this.answer.set(answer),
-      // It stands in `failure`.
-      error: () => undefined,
+  /** For the same question as before: its last answer stays until the next one is there. Fulfilled when it has ended. */
+  renew(question: Observable<T> | undefined): Promise<void> {
+    this.question = question;
+    return new Promise((ended) => {
+      this.request.ask(question ?? EMPTY).subscribe({
+        next: (answer) => this.answer.set(answer),
+        // It stands in `failure`.
+        error: () => ended(),
+        complete: ended,
+      });
     });
+  }
+
+  /** Asks the same again. */
+  retry(): void {
+    void this.renew(this.question);
+  }
+
+  /** Nobody waits for an answer any longer. What has come stays. */
+  drop(): void {
+    this.request.drop();
   }
 }

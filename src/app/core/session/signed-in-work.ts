@@ -13,7 +13,7 @@ export class SignedInWork {
   private readonly api = inject(Api);
   private readonly tokens = inject(SessionTokens);
   private readonly afterLogin = inject(AfterLoginService);
-  /** The first page goes before the patrols. */
+  /** The first page goes before all that it doesn't show. A tapped notification, which push brings, may be that page. */
   private readonly spareTime = onIdle();
   private readonly patrol = injectAsync(() =>
     import('../../epatrol/epatrol.service').then((m) => m.EpatrolService),
@@ -28,10 +28,12 @@ export class SignedInWork {
 
   completedLoginIn(): void {
     this.afterLogin.init();
-    this.getIndexDBRetryCount();
     this.tokens.startRefreshing();
-    void this.upsertLoginTime();
-    void this.spareTime.then(() => this.careForPatrols());
+    void this.spareTime.then(() => {
+      this.getIndexDBRetryCount();
+      void this.upsertLoginTime();
+      this.careForPatrols();
+    });
   }
 
   private careForPatrols(): void {

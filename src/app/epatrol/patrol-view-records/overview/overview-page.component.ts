@@ -126,7 +126,7 @@ export class OverviewPageComponent {
     const isOver = !this.isDayChosen && !isToday(this.time());
     if (isOver) this.time.set(new Date());
     if (isOver || (!this.summary.value() && !this.summary.isLoading())) this.load();
-    else if (this.isOutdated && !this.isDayChosen) this.summary.refresh();
+    else if (this.isOutdated && !this.isDayChosen) this.summary.retry();
     this.isOutdated = false;
   }
 
