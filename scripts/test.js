@@ -2,7 +2,23 @@
 import { mkdtempSync, readFileSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import { findOlderBrowser } from './older-browser.js';
 import { capture, findBrowser, installPackages, runOrExit } from './setup.js';
+
+/** The roads that use most of the browser; they also run in the oldest one that the phone shells admit. */
+const OLDER_BROWSER_ROADS = [
+  'e-documents',
+  'fields',
+  'kit-media',
+  'kit-overlays',
+  'kit-scanners',
+  'offline-work',
+  'patrol',
+  'report-defect',
+  'sign-in',
+  'stock-take',
+  'work-order-detail',
+];
 
 installPackages();
 const browser = findBrowser();
@@ -40,17 +56,25 @@ function fromReport(name, read) {
 }
 const unitCount = fromReport('unit', (r) => ({ passed: r.numPassedTests, failed: r.numFailedTests }));
 const specsOf = (suites = []) => suites.flatMap((suite) => [...suite.specs, ...specsOf(suite.suites)]);
-const browserCount = fromReport('browser', ({ stats, suites }) => ({
-  passed: stats.expected + stats.flaky,
-  failed: stats.unexpected,
-  flaky: specsOf(suites)
-    .filter(({ tests }) => tests.some(({ status }) => status === 'flaky'))
-    .map(({ file, line, title }) => `${file}:${line} ${title}`),
-}));
+const browserCount = (name) =>
+  fromReport(name, ({ stats, suites }) => ({
+    passed: stats.expected + stats.flaky,
+    failed: stats.unexpected,
+    flaky: specsOf(suites)
+      .filter(({ tests }) => tests.some(({ status }) => status === 'flaky'))
+      .map(({ file, line, title }) => `${file}:${line} ${title}`),
+  }));
 const serverCount = (output) => ({
   passed: Number(/^# pass (\d+)/m.exec(output)?.[1] ?? 0),
   failed: Number(/^# fail (\d+)/m.exec(output)?.[1] ?? 0),
 });
+
+/** The browser tests in one browser; each run leaves its traces in a folder of its own. */
+const checkRoads = (name, path, files = []) =>
+  check(name, ['playwright', 'test', '--output', `test-results/${name.replaceAll(' ', '-')}`, ...files], {
+    env: { BROWSER_PATH: path, PLAYWRIGHT_JSON_OUTPUT_NAME: report(name) },
+    count: browserCount(name),
+  });
 
 runOrExit('node', ['scripts/glyphs.js']);
 await Promise.all([
@@ -74,12 +98,18 @@ await Promise.all([
   check('production build', ['ng', 'build', '--stats-json']).then(
     (ok) => ok && check('first screen and contents', ['node', 'scripts/check-build.js']),
   ),
-  builtForTests &&
-    check('browser', ['playwright', 'test'], {
-      env: { BROWSER_PATH: browser, PLAYWRIGHT_JSON_OUTPUT_NAME: report('browser') },
-      count: browserCount,
-    }),
+  builtForTests && checkRoads('browser', browser),
 ]);
+if (builtForTests) {
+  const olderBrowser = await findOlderBrowser();
+  if (olderBrowser)
+    await checkRoads(
+      'older browser',
+      olderBrowser,
+      OLDER_BROWSER_ROADS.map((road) => `e2e/${road}.spec.ts`),
+    );
+  else console.info('- older browser: left out, since it runs on Linux x64 only');
+}
 
 rmSync(reports, { recursive: true, force: true });
 console.info(`${total.passed} passed, ${total.failed} failed`);
