@@ -80,6 +80,35 @@ test.describe('on an Android phone', () => {
     await expect(stop(page, 'CP G/F Back staircase')).toContainText('COMPL.');
   });
 
+  test('a patrol starts while an update hangs, whether the phone knows why or not', async ({
+    page,
+    control,
+  }) => {
+    await openStartPage(page);
+    const updating = page.getByText('Updating Patrol Data');
+    const hanging = { path: 'patrol/master/download/patrol-route' };
+    const routes = await control.records('routes');
+    routes.find(({ routeName }) => routeName.startsWith('Car park'))!.routeName = 'Car park after dark';
+    await control.replace('routes', routes);
+    for (const [asked, wait] of [
+      [2, () => page.clock.fastForward(31_000)],
+      [3, () => page.evaluate(() => window.phone.network(false))],
+    ] as const) {
+      await control.holdNext(hanging);
+      await page.evaluate(() => window.phone.pause());
+      await page.evaluate(() => window.phone.resume());
+      await expect.poll(() => control.requests(hanging)).toHaveLength(asked);
+      await button(page, 'Scan QR Code').click();
+      await expect(updating).toBeVisible();
+      await wait();
+      // Nobody has asked for it, so nobody has to hear that it has failed.
+      await expect(updating).toBeHidden();
+    }
+    await touchTag(page, control, 'CP G/F Back staircase');
+    await button(page, 'Start Anyway').click();
+    await expect(stop(page, 'CP G/F Back staircase')).toContainText('COMPL.');
+  });
+
   test('a code lets the guard choose among the runs through its checkpoint, and again after the wrong one', async ({
     page,
     control,

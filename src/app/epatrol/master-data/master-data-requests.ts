@@ -1,7 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { answerOf } from '../../core/requests/answer-of';
 import { Api, type Query } from '../../core/requests/api';
-import { longestWait } from '../../core/requests/unanswered-after';
 import { type MasterData, PatrolSystemParamDefault } from './master-data';
 
 /** Where the server keeps each group. */
@@ -25,37 +24,47 @@ const codes = Object.keys(PatrolSystemParamDefault).join();
 /** All routes come at once. */
 const routeParams = { pageNo: 0, size: 10_000 };
 
-/** Asks the server for patrol master data. Every request fails unless it gets an answer. */
+/** Asks the server for patrol master data. Every request fails unless it gets an answer of its kind. */
 @Service()
 export class MasterDataRequests {
   private readonly api = inject(Api);
 
-  group<Name extends DownloadedGroup>(name: Name): Promise<MasterData[Name]> {
-    return this.get(PATHS[name]);
+  async group<Name extends DownloadedGroup>(name: Name): Promise<MasterData[Name]> {
+    return listIn(await this.get<MasterData[Name]>(PATHS[name]));
   }
 
   async getPatrolRoute(): Promise<MasterData['route']> {
-    return (await this.get<{ content: MasterData['route'] }>('download/patrol-route', routeParams)).content;
+    const page = await this.get<{ content: MasterData['route'] }>('download/patrol-route', routeParams);
+    return listIn(page.content);
   }
 
-  async checkPatrolMaster(): Promise<MasterData['checkPatrolMaster']> {
-    return (await this.get<{ data: MasterData['checkPatrolMaster'] }>('check/patrol-master')).data;
+  checkPatrolMaster(): Promise<MasterData['checkPatrolMaster']> {
+    return this.getData('check/patrol-master');
   }
 
-  async checkSystemParam(): Promise<unknown> {
-    return (await this.get<{ data: unknown }>('check/system/param', { codes })).data;
+  checkSystemParam(): Promise<unknown> {
+    return this.getData('check/system/param', { codes });
   }
 
-  getSystemParam(): Promise<readonly { readonly code: string; readonly value: unknown }[]> {
-    return this.get('download/system/param', { codes });
+  async getSystemParam(): Promise<readonly { readonly code: string; readonly value: unknown }[]> {
+    return listIn(await this.get('download/system/param', { codes }));
+  }
+
+  private async getData<T>(path: string, query?: Query): Promise<T> {
+    const { data } = await this.get<{ data?: T }>(path, query);
+    if (data === undefined) throw new Error(`No data from ${path}`);
+    return data;
   }
 
   private async get<T>(path: string, query?: Query): Promise<T> {
-    // A guard may be waiting for a check.
-    const patience = path.startsWith('check/') ? undefined : longestWait.change;
-    const options = { background: true, patience };
-    const answer = await answerOf(this.api.get<T>(`/patrol/master/${path}`, query, options));
+    const answer = await answerOf(this.api.get<T>(`/patrol/master/${path}`, query, { background: true }));
     if (!answer) throw new Error(`No answer for ${path}`);
     return answer;
   }
+}
+
+/** Stored in the place of a list, anything else would leave the guards without it. */
+function listIn<T extends readonly unknown[]>(answer: T): T {
+  if (!Array.isArray(answer)) throw new Error('The answer is no list');
+  return answer;
 }

@@ -116,6 +116,31 @@ describe('the master data', () => {
     expect(patrols.isDownloadProcessing).toBe(false);
   });
 
+  it.each([
+    ['a list', 'acl-building', 'download/acl', { status: 'FAILED' }],
+    ['a page of routes', 'route', 'patrol-route', { status: 'FAILED' }],
+    ['the stamps', 'checkPatrolMaster', 'patrol-master', { status: 'FAILED' }],
+  ] as const)('stay as they are when something else comes in place of %s', async (_, name, path, answer) => {
+    const before = [{ id: 7 }] as never;
+    await store.set(name, before);
+    void patrols.startDownloadUpdate();
+    await vi.waitFor(() => {
+      for (const sent of core.server.match(() => true))
+        sent.flush(sent.request.url.endsWith(path) ? answer : answerTo(sent.request.url));
+      expect(messages.at(-1)).toEqual(expect.stringMatching(/^The answer is no list|^No data/));
+    });
+    expect(await store.get(name)).toEqual(before);
+  });
+
+  it('are no longer waited for once the network is gone', async () => {
+    void patrols.initDownloadOrUpdate();
+    await core.asked('patrol-master');
+    expect(patrols.inDownloading).toBe(true);
+    core.setOnline(false);
+    await vi.waitFor(() => expect(messages).toEqual(['0']));
+    expect(patrols.isDownloadProcessing).toBe(false);
+  });
+
   it('wait on the start page for the guard, and no second run begins', async () => {
     await core.router.navigateByUrl('/admin/startPatrol');
     void patrols.checkUpdate();

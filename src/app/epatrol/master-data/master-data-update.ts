@@ -1,7 +1,7 @@
 import { inject, Service, signal } from '@angular/core';
 import { Router } from '@angular/router';
-import { Subject } from 'rxjs';
-import type { ApiError } from '../../core/requests/api-error';
+import { filter, firstValueFrom, map, race, Subject } from 'rxjs';
+import { type ApiError, NoAnswer } from '../../core/requests/api-error';
 import { UserState } from '../../core/session/user-state';
 import { Network } from '../../platform/network';
 import { KioskSession } from '../device/kiosk-session';
@@ -23,6 +23,8 @@ export interface PatrolDataMessage {
   readonly data: number | true;
   /** With "updateError". */
   readonly errCode?: string;
+  /** With "updateError": the guard wanted the download that has failed. */
+  readonly isAsked?: boolean;
 }
 
 /**
@@ -84,11 +86,12 @@ export class MasterDataUpdate {
   }
 
   /** The first download, for a device without master data or with another user's. */
-  downloadAllFirst(): Promise<void> {
-    return this.hold('downloading', async (run) => {
-      this.served = await this.during(run, this.downloadCheckTime());
+  downloadAllFirst(isAsked = false): Promise<void> {
+    const work = async (run: object) => {
+      this.served = await this.arrival(run, this.downloadCheckTime());
       await this.fetch(FIRST_DOWNLOAD, run);
-    });
+    };
+    return this.hold('downloading', work, isAsked);
   }
 
   /** Automatically, what has changed is fetched at once; else the Start Patrol page asks the guard. */
@@ -96,31 +99,36 @@ export class MasterDataUpdate {
     if (this.isDownloadProcessing || !this.network.online()) return;
     this.downloadErrorType = 'check';
     await this.hold('checking', async (run) => {
-      await this.during(run, this.session.refreshTokenMeth());
+      await this.arrival(run, this.session.refreshTokenMeth());
       const stored = await this.during(run, this.storedStamps());
-      this.served = await this.during(run, this.downloadCheckTime());
+      this.served = await this.arrival(run, this.downloadCheckTime());
       const isChanged = !sameStamps(stored, this.served);
       if (!isChanged) this.currentOn = new Date().toDateString();
       if (automatic ? !isChanged : !this.isOnStartPage()) return this.endDownloadProgress();
       this.phase.set('held');
-      if (automatic) void this.startDownloadUpdate();
+      if (automatic) void this.download(false);
       else if (isChanged) this.messages.next({ type: 'isUpdate', data: PROGRESS_TOTAL });
       else this.messages.next({ type: 'lastVersion', data: true });
     });
   }
 
-  /** Fetches what has changed; everything while the server's stamps have never been read. */
-  async startDownloadUpdate(): Promise<void> {
+  /** The guard wants what has changed; everything while the server's stamps have never been read. */
+  startDownloadUpdate(): Promise<void> {
+    return this.download(true);
+  }
+
+  private async download(isAsked: boolean): Promise<void> {
     if (await this.store.get('onPatrol')) return;
     if (this.inChecking || this.inDownloading) return;
     this.downloadErrorType = 'download';
     const { served } = this;
-    if (!served) return this.downloadAllFirst();
-    await this.hold('downloading', async (run) => {
+    if (!served) return this.downloadAllFirst(isAsked);
+    const work = async (run: object) => {
       this.sendUpdateProgress(1);
       const stored = await this.during(run, this.storedStamps());
       await this.fetch(stepsFor(changedGroups(stored, served)), run);
-    });
+    };
+    await this.hold('downloading', work, isAsked);
   }
 
   endDownloadProgress(): void {
@@ -135,7 +143,7 @@ export class MasterDataUpdate {
   }
 
   /** Claims the service at once and works. A failure ends the run and is told; nothing rejects. */
-  private async hold(phase: Phase, work: (run: object) => Promise<void>): Promise<void> {
+  private async hold(phase: Phase, work: (run: object) => Promise<void>, isAsked = false): Promise<void> {
     const run = {};
     this.run = run;
     this.progress = 0;
@@ -143,7 +151,7 @@ export class MasterDataUpdate {
     try {
       await work(run);
     } catch (failure) {
-      if (this.run === run) this.downloadError(failure);
+      if (this.run === run) this.downloadError(failure, isAsked);
     }
   }
 
@@ -153,10 +161,21 @@ export class MasterDataUpdate {
     return result;
   }
 
+  /** The same for what the server sends: patrols wait for it, so nobody does once the network is gone. */
+  private arrival<T>(run: object, work: Promise<T>): Promise<T> {
+    const networkLost = this.network.changes.pipe(
+      filter((online) => !online),
+      map((): never => {
+        throw new NoAnswer('The network is gone');
+      }),
+    );
+    return this.during(run, firstValueFrom(race(work, networkLost)));
+  }
+
   private async fetch(steps: readonly DownloadStep[], run: object): Promise<void> {
     const download: Downloaded = {};
     for (const step of steps)
-      this.sendUpdateProgress(await this.during(run, this.steps.take(step, download)));
+      this.sendUpdateProgress(await this.arrival(run, this.steps.take(step, download)));
     await this.setDownloadIndb(download, run);
   }
 
@@ -174,11 +193,11 @@ export class MasterDataUpdate {
     setTimeout(() => this.messages.next({ type: 'updateEpatrolData', data: true }));
   }
 
-  private downloadError(failure: unknown): void {
+  private downloadError(failure: unknown, isAsked: boolean): void {
     console.error('Patrol master data', failure);
     this.endDownloadProgress();
     const { code, message } = failure as Partial<ApiError>;
-    this.messages.next({ type: 'updateError', data: true, errCode: code ?? message });
+    this.messages.next({ type: 'updateError', data: true, errCode: code ?? message, isAsked });
   }
 
   private sendUpdateProgress(steps: number): void {

@@ -153,6 +153,10 @@ export class StartPatrolComponent {
       void this.rebuild();
     }
     this.update.hear(message);
+    // The choice of a route gave way to an update that has come to nothing: the guard still stands at the checkpoint.
+    const isGivenUp = message.type === 'updateError' && this.patrols.downloadErrorType === 'download';
+    const { tag } = this.checkpoint;
+    if (isGivenUp && message.errCode === '0' && !this.update.notice() && tag) void this.readTag(tag);
   }
 
   private async readTag(tag: string): Promise<void> {

@@ -4,15 +4,19 @@ import { Network } from '../../../platform/network';
 import { EpatrolService } from '../../epatrol.service';
 import type { PatrolDataMessage } from '../../master-data/master-data-update';
 import { PatrolStore } from '../../patrol-store';
+import { PatrolRoutes } from '../scheduled/patrol-routes';
 import { DataUpdate } from './data-update';
 
 describe('DataUpdate', () => {
   const online = signal(true);
+  /** The day of the data on the device. */
+  const updateTime = signal('');
   let stored: Record<string, unknown>;
   let answer: PatrolDataMessage | undefined;
 
   function setUp() {
     online.set(true);
+    updateTime.set('04-01-2027');
     stored = { checkPatrolMaster: {} };
     const patrols = {
       inDownloading: false,
@@ -29,6 +33,7 @@ describe('DataUpdate', () => {
         { provide: EpatrolService, useValue: patrols },
         { provide: PatrolStore, useValue: { get: async (name: string) => stored[name] } },
         { provide: Network, useValue: { online } },
+        { provide: PatrolRoutes, useValue: { updateTime } },
       ],
     });
     const update = TestBed.inject(DataUpdate);
@@ -101,6 +106,20 @@ describe('DataUpdate', () => {
     update.notice.set('failed');
     await update.confirm();
     expect(patrols[repeated]).toHaveBeenCalledOnce();
+  });
+
+  it.each([
+    ['that nobody wanted', { isAsked: false }, '04-01-2027', undefined],
+    ['that the guard wanted', { isAsked: true }, '04-01-2027', 'failed'],
+    ['without which no patrol can start', { isAsked: false }, '', 'failed'],
+  ])('leaves of a download %s, and which gets no answer: %o %s %s', (_, message, day, notice) => {
+    const { update, patrols } = setUp();
+    patrols.downloadErrorType = 'download';
+    updateTime.set(day);
+    // A guard was told to wait for it.
+    update.notice.set('updating');
+    update.hear({ type: 'updateError', data: true, errCode: '0', ...message });
+    expect(update.notice()).toBe(notice);
   });
 
   it.each([

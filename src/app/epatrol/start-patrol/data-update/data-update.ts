@@ -3,6 +3,7 @@ import { Network } from '../../../platform/network';
 import { EpatrolService } from '../../epatrol.service';
 import type { PatrolDataMessage } from '../../master-data/master-data-update';
 import { PatrolStore } from '../../patrol-store';
+import { PatrolRoutes } from '../scheduled/patrol-routes';
 import type { UpdateNotice } from './update-notices';
 
 /** What the Start Patrol page shows and asks about the master data. */
@@ -11,6 +12,7 @@ export class DataUpdate {
   private readonly patrols = inject(EpatrolService);
   private readonly store = inject(PatrolStore);
   private readonly network = inject(Network);
+  private readonly routes = inject(PatrolRoutes);
 
   /** The server has newer data. */
   readonly isUpdate = signal(false);
@@ -56,8 +58,8 @@ export class DataUpdate {
     this.checkUpdate();
   }
 
-  hear({ type, data, errCode = '' }: PatrolDataMessage): void {
-    const isAsked = this.isOprUpdate();
+  hear({ type, data, errCode = '', ...message }: PatrolDataMessage): void {
+    const isAsked = this.isOprUpdate() || message.isAsked;
     this.isOprUpdate.set(false);
     switch (type) {
       case 'isUpdate':
@@ -75,11 +77,20 @@ export class DataUpdate {
         this.isUpdate.set(false);
         return this.notice.set('completed');
       case 'updateError':
-        // A check that nobody has asked for may fail without a network: patrols need none.
-        if (!isAsked && errCode === '0' && this.patrols.downloadErrorType === 'check') return;
+        if (!isAsked && errCode === '0' && this.canWait()) {
+          if (this.patrols.downloadErrorType === 'download') this.isUpdate.set(true);
+          // Patrols can start again.
+          if (this.notice() === 'updating') this.notice.set(undefined);
+          return;
+        }
         // An expired session has a dialog of its own.
         return this.notice.set(errCode.includes('10003') ? undefined : 'failed');
     }
+  }
+
+  /** Newer data that nobody has asked for: patrols run on what the device has, and need no network. */
+  private canWait(): boolean {
+    return this.patrols.downloadErrorType === 'check' || !!this.routes.updateTime();
   }
 
   async confirm(): Promise<void> {
