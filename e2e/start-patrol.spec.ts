@@ -85,7 +85,7 @@ test.describe('on an Android phone', () => {
     control,
   }) => {
     await openStartPage(page);
-    const updating = page.getByText('Updating Patrol Data');
+    const updating = page.getByRole('heading', { name: 'Updating Patrol Data' });
     const hanging = { path: 'patrol/master/download/patrol-route' };
     const routes = await control.records('routes');
     routes.find(({ routeName }) => routeName.startsWith('Car park'))!.routeName = 'Car park after dark';
