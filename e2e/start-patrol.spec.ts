@@ -109,6 +109,26 @@ test.describe('on an Android phone', () => {
     await expect(stop(page, 'CP G/F Back staircase')).toContainText('COMPL.');
   });
 
+  test('whoever signs in next is offered nothing before their own data are there', async ({
+    page,
+    control,
+    signIn,
+  }) => {
+    await openStartPage(page);
+    await tab(page, 'Scheduled').click();
+    await expect(run(page, '12:00')).toBeVisible();
+    await signIn('guard');
+    await control.holdNext({ path: 'patrol/master/download/patrol-route' });
+    await page.goto('/admin/startPatrol');
+    await tab(page, 'Scheduled').click();
+    await expect(page.getByText('No results match')).toBeVisible();
+    await expect(page.getByText('Patrol data updated on')).toBeHidden();
+    await control.release();
+    await expect(page.getByText('Patrol Data Update Completed')).toBeVisible();
+    await button(page, 'Got It').click();
+    await expect(run(page, '13:00')).toBeVisible();
+  });
+
   test('a code lets the guard choose among the runs through its checkpoint, and again after the wrong one', async ({
     page,
     control,
