@@ -171,4 +171,48 @@ test.describe('on a phone', () => {
     await page.getByRole('tabpanel', { name: 'Log' }).getByRole('button', { name: 'HVC270002' }).click();
     await expect(page.getByText('Defect HVC270002')).toBeVisible();
   });
+
+  test('a note whose answer never comes can be left, and is there again', async ({ page, control }) => {
+    await page.clock.install();
+    await page.goto(LIST);
+    const editor = sheet(page, 'Add Note');
+    await page.getByText('HVC270002').click();
+    await button(page, 'Add Note').first().click();
+    await editor.getByRole('textbox').fill('Spare part ordered');
+    await control.holdNext({ path: 'defect/defectLog' });
+    await editor.getByRole('button', { name: 'Submit' }).click();
+    await expect.poll(() => control.requests({ path: 'defect/defectLog' })).toHaveLength(1);
+    await page.evaluate(() => window.phone.back());
+    await expect(editor).toBeHidden();
+    await expect(page.getByRole('status').getByText('Sending')).toBeVisible();
+    await page.evaluate(() => window.phone.back());
+    await expect(page.locator('app-defect-detail')).toBeHidden();
+
+    await page.clock.fastForward(61_000);
+    await expect(page.getByText('No Network Connection')).toBeVisible();
+    await button(page, 'Got It').click();
+    await page.getByText('HVC270002').click();
+    await button(page, 'Add Note').first().click();
+    await expect(editor.getByRole('textbox')).toHaveValue('Spare part ordered');
+    await editor.getByRole('button', { name: 'Submit' }).click();
+    await expect(page.locator('tqui-snackbar').getByText('Note added')).toBeVisible();
+  });
+
+  test('a completion whose answer got lost counts, and nobody hears of somebody else', async ({
+    page,
+    control,
+  }) => {
+    await page.goto(LIST);
+    await page.getByText('HVC270002').click();
+    await step(page, 'Complete').click();
+    const completion = sheet(page, 'Complete Defect');
+    await completion.getByRole('button').nth(1).click();
+    await control.failNext({ path: 'complete', status: 0, handled: true });
+    await completion.getByRole('button', { name: 'Confirm' }).click();
+    await button(page, 'Got It').click();
+    await completion.getByRole('button', { name: 'Confirm' }).click();
+    await expect(page.locator('tqui-snackbar').getByText('Defect completed')).toBeVisible();
+    await expect(status(page, 'Completed')).toBeVisible();
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+  });
 });

@@ -2,31 +2,42 @@ import { Component, inject, input, output } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationEnd, Router } from '@angular/router';
 import { IonHeader } from '@ionic/angular/ion-header';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
 import { filter } from 'rxjs';
 import { NavbarComponent } from '../core/navbar/navbar.component';
 import { NavbarIcon } from '../core/settings/enumerations';
-import { TquiButtonComponent } from '../kit/core/button/tqui-button.component';
+import { TquiButtonModule } from '../kit/core/button/tqui-button.module';
 import { TquiSnackbarAboveDirective } from '../kit/core/snackbar/tqui-snackbar-above.directive';
 
 /** The frame of a screen that covers a report while something in it is changed. */
 @Component({
   selector: 'app-edit-screen',
-  imports: [IonHeader, NavbarComponent, TquiButtonComponent, TquiSnackbarAboveDirective, TranslatePipe],
+  imports: [
+    IonHeader,
+    IonSpinner,
+    NavbarComponent,
+    TquiButtonModule,
+    TquiSnackbarAboveDirective,
+    TranslatePipe,
+  ],
   template: `
     <ion-header class="ion-no-border">
       <app-navbar
         [leftContent]="closeIcon"
         [title]="title()"
         [subTitle]="subTitle()"
-        (onLeftClick)="!isSending() && closed.emit()"
+        (onLeftClick)="closed.emit()"
       />
     </ion-header>
     <main><ng-content /></main>
     <footer tquiSnackbarAbove>
-      <tqui-flat-button color="primary" [disabled]="isSending()" (buttonClick)="confirmed.emit()">{{
-        btnText() | translate
-      }}</tqui-flat-button>
+      <tqui-flat-button color="primary" [disabled]="isSending()" (buttonClick)="confirmed.emit()">
+        @if (isSending()) {
+          <ion-spinner tquiButtonIcon name="circular" />
+        }
+        {{ btnText() | translate }}
+      </tqui-flat-button>
     </footer>
   `,
   styles: `
@@ -60,7 +71,7 @@ export class EditScreenComponent {
   readonly subTitle = input<string>();
   /** I18n key. */
   readonly btnText = input.required<string>();
-  /** Until the answer is there, the user stays: else the page would never hear of the change. */
+  /** The user may leave; the page beneath hears of the answer. */
   readonly isSending = input(false);
 
   readonly confirmed = output();

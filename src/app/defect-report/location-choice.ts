@@ -26,6 +26,8 @@ export class LocationChoice {
   private readonly state = signal(nothing);
 
   readonly picks = this.state.asReadonly();
+  /** For `keptForm`. */
+  readonly field = Object.assign(() => this.state(), { set: (picks: LocationPicks) => this.reset(picks) });
   readonly isComplete = computed(() => {
     const { site, building, floor } = this.state();
     return !!site && !!building && !!floor;

@@ -20,6 +20,7 @@ import { textOf } from '../defect-kind';
 import { type DefectReport, reportNumber } from '../defect-records';
 import { TextAreaField } from '../form-field/form-field';
 import { FormFieldComponent } from '../form-field/form-field.component';
+import { keptForm } from '../kept-form';
 import { ImageUploadComponent } from '../photos/image-upload.component';
 import { PhotoDraft } from '../photos/photo-draft';
 import { AssigneeSearch } from '../select-user/assignee-search';
@@ -67,6 +68,13 @@ export class ApproveDefectComponent {
   private readonly assignee = signal<Candidate | undefined>(undefined);
   protected readonly followUpBy = computed(() => (this.way() === 'convert' ? this.me() : this.assignee()));
   protected readonly approveReason = new TextAreaField('DEFECT_REPORT.NOTE', 120, true);
+  private readonly form = keptForm('approve', this.defectDetails, [
+    this.way,
+    this.trade.chosen,
+    this.assignee,
+    this.approveReason.value,
+    this.photos.field,
+  ]);
   /** Somebody is being looked for, in place of the rest. */
   protected readonly isAssigning = signal(false);
 
@@ -80,13 +88,14 @@ export class ApproveDefectComponent {
     afterRenderEffect(() => this.missingTrade()?.nativeElement.scrollIntoView({ block: 'center' }));
   }
 
-  /** For a new approval: nothing is left of the last one. */
+  /** For a new approval: nothing is left of the last one, unless the server may not have it. */
   onPresent(): void {
     const { pmsSite } = this.defectDetails();
     this.choose(pmsSite ? undefined : 'assign');
     this.approveReason.value.set('');
     this.isAssigning.set(false);
     if (pmsSite) void this.trade.start(this.defectDetails());
+    this.form.restore();
     this.present();
   }
 
@@ -125,6 +134,7 @@ export class ApproveDefectComponent {
     const tradeCode = isConverting ? this.trade.code() : undefined;
     if (isConverting && !tradeCode) return this.isChecked.set(true);
     const { defectType, version } = this.defectDetails();
+    this.form.keep();
     this.close();
     this.onConfirm.emit({
       convertToWorkOrder: isConverting,

@@ -4,9 +4,11 @@ import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
 import { UserService } from '../../core/session/user.service';
 import { TquiDialogModule } from '../../kit/core/dialog/tqui-dialog.module';
 import { CaseAction } from '../case-action';
+import type { Conversion } from '../defect-bodies';
 import { textOf } from '../defect-kind';
 import type { DefectReport } from '../defect-records';
 import { DefectReportService } from '../defect-report.service';
+import { SentSteps } from '../sent-steps';
 import { TradeChoice } from '../trades/trade-choice';
 import { TradeListComponent } from '../trades/trade-list.component';
 
@@ -45,6 +47,7 @@ import { TradeListComponent } from '../trades/trade-list.component';
 export class ConvertDialogComponent {
   private readonly requests = inject(DefectReportService);
   private readonly dialogs = inject(CustomDialogService);
+  private readonly steps = inject(SentSteps);
   private readonly translate = inject(TranslateService);
   private readonly user = inject(UserService);
 
@@ -66,11 +69,15 @@ export class ConvertDialogComponent {
     if (!tradeCode) return;
     const { id, version } = this.defectDetails();
     const conversion = { followUpBy: this.user.currentUserInfo.userId, tradeCode, version };
-    void this.action.run(this.requests.linkDefectToWorkOrder(id, conversion), {
-      done: ({ data }) => {
+    const request = (body: Conversion) => this.requests.linkDefectToWorkOrder(id, body);
+    void this.action.run(this.steps.send('convert', this.defectDetails(), conversion, request), {
+      step: 'convert',
+      done: (answer) => {
         this.isDialogOpen.set(false);
         this.converted.emit();
-        const no = data.workOrder.workOrderNo;
+        // An earlier try had arrived: the report names the order.
+        if (!answer) return;
+        const no = answer.data.workOrder.workOrderNo;
         this.dialogs.showSnackbar(this.translate.instant('DEFECT_REPORT.CONVERTED_TO_WORK_ORDER', { no }));
       },
       failed: () => this.isDialogOpen.set(false),

@@ -3,6 +3,7 @@ import { Router } from '@angular/router';
 import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
 import { UserService } from '../../core/session/user.service';
 import { CaseAction } from '../case-action';
+import type { TypeChange } from '../defect-bodies';
 import { textOf } from '../defect-kind';
 import type { DefectLog, DefectLogType, DefectReport } from '../defect-records';
 import { DefectReportService } from '../defect-report.service';
@@ -14,6 +15,7 @@ import { NotesCardComponent } from '../notes/notes-card.component';
 import { NO_CODES } from '../opt-codes';
 import { PassToComponent } from '../pass-to/pass-to.component';
 import { GroupTeamComponent } from '../select-user/group-team.component';
+import { SentSteps } from '../sent-steps';
 import { DefectTypeModalProxyComponent } from '../type-edit/defect-type-modal-proxy.component';
 import { AssigneeCardComponent } from './assignee-card.component';
 import { BodySkeletonComponent } from './body-skeleton.component';
@@ -61,6 +63,7 @@ export interface BodyEvent {
 })
 export class DefectDetailBodyComponent {
   private readonly requests = inject(DefectReportService);
+  private readonly steps = inject(SentSteps);
   private readonly dialogs = inject(CustomDialogService);
   private readonly texts = inject(DefectTexts);
   private readonly user = inject(UserService);
@@ -115,9 +118,12 @@ export class DefectDetailBodyComponent {
     this.onEventClick.emit({ type: 'refreshDetail', data: id === undefined ? undefined : { id } });
   }
 
-  protected changeType({ id, version, urgent }: DefectReport, defectType: string): void {
+  protected changeType(report: DefectReport, defectType: string): void {
+    const { id, version, urgent } = report;
     this.chosenType.set(defectType);
-    void this.action.run(this.requests.updateDefectType(id, { version, urgent, defectType }), {
+    const request = (body: TypeChange) => this.requests.updateDefectType(id, body);
+    void this.action.run(this.steps.send('type', report, { version, urgent, defectType }, request), {
+      step: 'type',
       done: () => {
         this.refresh();
         this.dialogs.showSnackbar(textOf(urgent, 'DEFECT_REPORT.UPDATED_DEFECT_DETAILS'));

@@ -8,6 +8,7 @@ import type { Cancellation } from '../defect-bodies';
 import { textOf } from '../defect-kind';
 import { type DefectListView, type DefectReport, reportNumber } from '../defect-records';
 import { DefectTables } from '../defect-tables';
+import { keptForm } from '../kept-form';
 import { ReasonChoice } from '../reasons/reason-choice';
 import { ReasonListComponent } from '../reasons/reason-list.component';
 import { SimilarList } from '../similar-reports/similar-list';
@@ -47,12 +48,18 @@ export class CancelDefectComponent {
   /** The user looks for the report that this one repeats. */
   protected readonly isDuplicate = signal(false);
   protected readonly picked = signal<DefectListView | undefined>(undefined);
+  private readonly form = keptForm('cancel', this.defectDetails, [
+    this.reason.value,
+    this.reason.othersInput.value,
+    this.picked,
+  ]);
   protected readonly isComplete = computed(
     () => this.reason.isComplete() && (this.reason.value() !== DUPLICATE || !!this.picked()),
   );
 
   /** With what was chosen last, unless the user has left it. */
   onPresent(): void {
+    this.form.restore();
     this.sheet().present();
   }
 
@@ -70,12 +77,14 @@ export class CancelDefectComponent {
 
   protected closeModal(): void {
     if (this.isDuplicate()) return this.isDuplicate.set(false);
+    this.form.drop();
     this.reason.choose('');
     this.picked.set(undefined);
     this.sheet().dismiss();
   }
 
   protected confirmCancel(): void {
+    this.form.keep();
     this.sheet().dismiss();
     this.onConfirm.emit({
       cancellationCode: this.reason.value(),

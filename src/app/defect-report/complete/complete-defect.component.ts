@@ -6,6 +6,7 @@ import type { Completion } from '../defect-bodies';
 import { textOf } from '../defect-kind';
 import { type DefectReport, hasOpenOrder, reportNumber } from '../defect-records';
 import { DefectTables } from '../defect-tables';
+import { keptForm } from '../kept-form';
 import { ImageUploadComponent } from '../photos/image-upload.component';
 import { PhotoDraft } from '../photos/photo-draft';
 import { ReasonChoice } from '../reasons/reason-choice';
@@ -51,6 +52,11 @@ export class CompleteDefectComponent {
 
   protected readonly reasons = computed(() => this.tables.getCompltedOptList());
   protected readonly reason = new ReasonChoice();
+  private readonly form = keptForm('complete', this.defectDetails, [
+    this.reason.value,
+    this.reason.othersInput.value,
+    this.photos.field,
+  ]);
   private readonly isIncomplete = computed(() => !this.reason.isComplete() || !!this.photos.obstacle());
   protected readonly options = computed(() => ({
     title: this.text('DEFECT_REPORT.COMPLETE_DEFECT'),
@@ -59,9 +65,12 @@ export class CompleteDefectComponent {
     btnDisable: this.isIncomplete,
   }));
 
+  /** Nothing is left of the last completion, unless the server may not have it. */
   onPresent(): void {
-    this.reason.choose('');
-    this.photos.clear();
+    if (!this.form.restore()) {
+      this.reason.choose('');
+      this.photos.clear();
+    }
     this.present();
   }
 
@@ -81,6 +90,7 @@ export class CompleteDefectComponent {
 
   private send(): void {
     const defectAttachments = this.photos.attachments();
+    this.form.keep();
     this.sheet().close();
     this.onConfirm.emit({
       completionCode: this.reason.value(),

@@ -1,5 +1,6 @@
 import { Component, computed, inject, input, type OnInit, output, signal, viewChild } from '@angular/core';
 import { IonHeader } from '@ionic/angular/ion-header';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
 import { contentsOfPage } from '../../core/attachments/attachment-contents';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
@@ -47,6 +48,7 @@ export interface LeftDetail {
     DefectLogComponent,
     ErrorPageComponent,
     IonHeader,
+    IonSpinner,
     NavbarComponent,
     RejectDefectComponent,
     SimilarReportDefectComponent,

@@ -7,6 +7,7 @@ import type { Approval, Cancellation, Completion, Rejection } from '../defect-bo
 import { textOf } from '../defect-kind';
 import { type DefectReport, hasOpenOrder, reportNumber } from '../defect-records';
 import { DefectReportService } from '../defect-report.service';
+import { SentSteps } from '../sent-steps';
 import type { FooterStep } from './footer';
 import { OpenedDefect } from './opened-defect';
 
@@ -20,26 +21,30 @@ export class FooterSteps {
   private readonly dialogs = inject(CustomDialogService);
   private readonly opened = inject(OpenedDefect);
   private readonly requests = inject(DefectReportService);
+  private readonly steps = inject(SentSteps);
   private readonly translate = inject(TranslateService);
 
-  approve({ id, urgent }: DefectReport, approval: Approval, again: () => unknown): void {
+  approve(report: DefectReport, approval: Approval, again: () => unknown): void {
+    const { id, urgent } = report;
     const told = textOf(urgent, 'DEFECT_REPORT.DEFECT_APPROVED');
-    this.send('approve', this.requests.approveDefect(id, approval), told, again);
+    this.send('approve', report, approval, (body) => this.requests.approveDefect(id, body), told, again);
   }
 
-  cancel({ id, urgent }: DefectReport, cancellation: Cancellation, again: () => unknown): void {
+  cancel(report: DefectReport, cancellation: Cancellation, again: () => unknown): void {
+    const { id, urgent } = report;
     const told = textOf(urgent, 'DEFECT_REPORT.DEFECT_REPORT_CANCEL');
-    this.send('cancel', this.requests.cancelDefect(id, cancellation), told, again);
+    this.send('cancel', report, cancellation, (body) => this.requests.cancelDefect(id, body), told, again);
   }
 
-  complete({ id, urgent }: DefectReport, completion: Completion, again: () => unknown): void {
+  complete(report: DefectReport, completion: Completion, again: () => unknown): void {
+    const { id, urgent } = report;
     const told = textOf(urgent, 'DEFECT_REPORT.DEDECT_COMPLETED');
-    this.send('complete', this.requests.completeDefect(id, completion), told, again);
+    this.send('complete', report, completion, (body) => this.requests.completeDefect(id, body), told, again);
   }
 
-  reject({ id }: DefectReport, rejection: Rejection, again: () => unknown): void {
-    const request = this.requests.rejectDefect(id, rejection).pipe(succeeded);
-    this.send('reject', request, 'DEFECT_REPORT.REJECT_COMPLETION_REJECTED', again);
+  reject(report: DefectReport, rejection: Rejection, again: () => unknown): void {
+    const request = (body: Rejection) => this.requests.rejectDefect(report.id, body).pipe(succeeded);
+    this.send('reject', report, rejection, request, 'DEFECT_REPORT.REJECT_COMPLETION_REJECTED', again);
   }
 
   /** Asks first, and once more while the report's work order is open. */
@@ -47,7 +52,8 @@ export class FooterSteps {
     const { id, urgent, version } = report;
     const close = () => {
       const told = textOf(urgent, 'DEFECT_REPORT.DEFECT_CLOSED');
-      this.send('close', this.requests.closeDefect(id, version).pipe(succeeded), told);
+      const request = () => this.requests.closeDefect(id, version).pipe(succeeded);
+      this.send('close', report, { version }, request, told);
     };
     const params = { no: reportNumber(report), code: reportNumber(report) };
     const text = (key: string): string => this.translate.instant(textOf(urgent, key), params);
@@ -63,8 +69,16 @@ export class FooterSteps {
     });
   }
 
-  private send<T>(step: FooterStep, request: Observable<T>, told: string, again?: () => unknown): void {
-    void this.action.run(request, { step, done: () => this.reloadAndTell(told), failed: again });
+  private send<Body extends { readonly version: number }>(
+    step: FooterStep,
+    report: DefectReport,
+    body: Body,
+    request: (body: Body) => Observable<unknown>,
+    told: string,
+    again?: () => unknown,
+  ): void {
+    const done = () => this.reloadAndTell(told);
+    void this.action.run(this.steps.send(step, report, body, request), { step, done, failed: again });
   }
 
   private async reloadAndTell(key: string): Promise<void> {

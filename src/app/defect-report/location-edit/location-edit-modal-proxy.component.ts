@@ -2,12 +2,16 @@ import { Component, inject, input, inputBinding, output, outputBinding } from '@
 import { FullScreenProxy } from '../../kit/media/full-screen/full-screen-proxy';
 import { CaseAction } from '../case-action';
 import type { DefectReport } from '../defect-records';
-import { LocationEditModalComponent, type Move } from './location-edit-modal.component';
+import { DefectReportService } from '../defect-report.service';
+import { SentSteps } from '../sent-steps';
+import { LocationEditModalComponent, type Move, type Moving } from './location-edit-modal.component';
 
-/** Opens the edit of the location over the page. */
+/** Opens the edit of the location over the page, and sends it. The user may leave it meanwhile. */
 @Component({ selector: 'app-location-edit-modal-proxy', template: '' })
 export class LocationEditModalProxyComponent extends FullScreenProxy<LocationEditModalComponent> {
   private readonly action = inject(CaseAction);
+  private readonly requests = inject(DefectReportService);
+  private readonly steps = inject(SentSteps);
 
   readonly defectDetails = input.required<DefectReport>();
   readonly moved = output<Move>();
@@ -15,11 +19,27 @@ export class LocationEditModalProxyComponent extends FullScreenProxy<LocationEdi
   presentModal(): void {
     this.open(LocationEditModalComponent, [
       inputBinding('defectDetails', this.defectDetails),
-      outputBinding<Move | undefined>('closed', (move) => {
-        this.dismissModal();
-        if (move) this.moved.emit(move);
-      }),
-      outputBinding('refused', () => this.action.refused.next()),
+      inputBinding('isSending', this.action.busy),
+      outputBinding('closed', this.dismissModal),
+      outputBinding<Moving>('confirmed', (moving) => this.send(moving)),
     ]);
+  }
+
+  private send({ move, change }: Moving): void {
+    const { id, urgent } = this.defectDetails();
+    const request = ({ defectType, ...place }: Moving['change']) =>
+      defectType
+        ? this.requests.updateDefectLocationAndDefectTypeRequest(id, { ...place, defectType, urgent })
+        : this.requests.updateDefectLocation(id, place);
+    void this.action.run(this.steps.send('location', this.defectDetails(), change, request), {
+      step: 'location',
+      done: () => {
+        this.dismissModal();
+        this.moved.emit(move);
+      },
+      failed: () => {
+        if (!this.modal) this.presentModal();
+      },
+    });
   }
 }

@@ -1,11 +1,10 @@
 import { Component, computed, inject, input, type OnInit, output, signal } from '@angular/core';
-import { outputFromObservable } from '@angular/core/rxjs-interop';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import { LatestRequest } from '../../core/requests/latest-request';
 import { TquiBaseSelectFieldComponent } from '../../kit/fields/base-select-field/tqui-base-select-field.component';
-import { CaseAction } from '../case-action';
+import type { LocationChange } from '../defect-bodies';
 import { kindOf, moduleTypeOf, type ReportKind } from '../defect-kind';
 import { type SiteOption, siteOption, withBuildings } from '../defect-places';
 import { type DefectReport, reportNumber } from '../defect-records';
@@ -15,6 +14,7 @@ import { TypeSheetComponent } from '../defect-type/type-sheet.component';
 import { EditScreenComponent } from '../edit-screen.component';
 import { InputAreaField } from '../form-field/form-field';
 import { FormFieldComponent } from '../form-field/form-field.component';
+import { keptForm } from '../kept-form';
 import { LocationChoice } from '../location-choice';
 import { LocationFieldsComponent } from '../location-fields.component';
 import { siteChangeOf } from './site-change';
@@ -22,7 +22,13 @@ import { siteChangeOf } from './site-change';
 /** "change": at another site, where the server has made a new report in place of this one. */
 export type Move = 'change' | 'update';
 
-/** The screen on which a report moves to another place. It stays until the server has accepted the move. */
+export interface Moving {
+  readonly move: Move;
+  /** With a type where the new site wants another one. */
+  readonly change: LocationChange & { readonly defectType?: string };
+}
+
+/** The screen on which a report moves to another place. It stays until the server has accepted the move, or the user leaves. */
 @Component({
   selector: 'app-location-edit-modal',
   imports: [
@@ -36,7 +42,6 @@ export type Move = 'change' | 'update';
   ],
   templateUrl: './location-edit-modal.component.html',
   styleUrl: './location-edit-modal.component.scss',
-  providers: [CaseAction],
 })
 export class LocationEditModalComponent implements OnInit {
   private readonly requests = inject(DefectReportService);
@@ -44,11 +49,10 @@ export class LocationEditModalComponent implements OnInit {
   private readonly translate = inject(TranslateService);
 
   readonly defectDetails = input.required<DefectReport>();
-  /** With nothing when the user has left. */
-  readonly closed = output<Move | undefined>();
+  readonly isSending = input(false);
+  readonly confirmed = output<Moving>();
+  readonly closed = output();
 
-  protected readonly action = inject(CaseAction);
-  readonly refused = outputFromObservable(this.action.refused);
   protected readonly sites = new LatestRequest();
   protected readonly siteOptions = signal<readonly SiteOption[]>([]);
   protected readonly location = new LocationChoice(this.requests, () => this.defectDetails().urgent);
@@ -62,6 +66,13 @@ export class LocationEditModalComponent implements OnInit {
   protected readonly selectDefectType = signal<CodeOption | undefined>(undefined);
   /** Since the first try to save, what is missing is marked. */
   protected readonly isChecked = signal(false);
+
+  private readonly form = keptForm('location', this.defectDetails, [
+    this.location.field,
+    this.locationDesc.value,
+    this.urgentNo,
+    this.selectDefectType,
+  ]);
 
   ngOnInit(): void {
     this.locationDesc.value.set(this.defectDetails().locationDesc ?? '');
@@ -78,7 +89,7 @@ export class LocationEditModalComponent implements OnInit {
         this.originDataRegion = current?.countryEntity.code;
         this.siteOptions.set(withBuildings(answer, urgent).map(siteOption));
         const site = current ? siteOption(current) : { key: 0, value: 0, label, siteCode };
-        this.location.start(site, buildingFloor.buildingId, buildingFloorId);
+        if (!this.form.restore()) this.location.start(site, buildingFloor.buildingId, buildingFloorId);
       },
       // `failure` tells.
       error: () => undefined,
@@ -110,15 +121,16 @@ export class LocationEditModalComponent implements OnInit {
   }
 
   private onConfirm(): void {
-    const { id, version, urgent } = this.defectDetails();
-    const buildingFloorId = this.location.picks().floor!.value;
-    const change = { buildingFloorId, locationDesc: this.locationDesc.value(), version };
-    const defectType = this.selectDefectType()?.value;
-    const request = defectType
-      ? this.requests.updateDefectLocationAndDefectTypeRequest(id, { ...change, defectType, urgent })
-      : this.requests.updateDefectLocation(id, change);
-    const move = this.isOtherSite() ? 'change' : 'update';
-    void this.action.run(request, { done: () => this.closed.emit(move) });
+    this.form.keep();
+    this.confirmed.emit({
+      move: this.isOtherSite() ? 'change' : 'update',
+      change: {
+        buildingFloorId: this.location.picks().floor!.value,
+        locationDesc: this.locationDesc.value(),
+        version: this.defectDetails().version,
+        defectType: this.selectDefectType()?.value,
+      },
+    });
   }
 
   private isOtherSite(): boolean {

@@ -1,15 +1,17 @@
 import { Component, inject, input, output, signal, viewChild } from '@angular/core';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
-import { type Observable, switchMap } from 'rxjs';
+import { type Observable, switchMap, tap } from 'rxjs';
 import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
 import { UserService } from '../../core/session/user.service';
-import { TquiButtonComponent } from '../../kit/core/button/tqui-button.component';
+import { TquiButtonModule } from '../../kit/core/button/tqui-button.module';
 import { TquiModalSheetComponent } from '../../kit/core/modal-sheet/tqui-modal-sheet.component';
 import { TquiModalSheetModule } from '../../kit/core/modal-sheet/tqui-modal-sheet.module';
 import { CaseAction } from '../case-action';
 import type { DefectLogRequest } from '../defect-bodies';
 import type { DefectLog, DefectReport } from '../defect-records';
 import { DefectReportService } from '../defect-report.service';
+import { keptForm } from '../kept-form';
 import { isNew } from '../photos/defect-photo';
 import { PhotoDraft } from '../photos/photo-draft';
 import { NoteFieldComponent } from './note-field.component';
@@ -17,7 +19,7 @@ import { NoteFieldComponent } from './note-field.component';
 /** The sheet in which a note is written or changed. */
 @Component({
   selector: 'app-note-editor',
-  imports: [NoteFieldComponent, TquiButtonComponent, TquiModalSheetModule, TranslatePipe],
+  imports: [IonSpinner, NoteFieldComponent, TquiButtonModule, TquiModalSheetModule, TranslatePipe],
   template: `
     <tqui-modal-sheet cardClass="defect-sheet" [addKeyboardPadding]="true">
       <ng-template #whenOpen>
@@ -32,8 +34,12 @@ import { NoteFieldComponent } from './note-field.component';
             color="primary"
             [disabled]="!textareaValue().trim() || !!photos.obstacle() || action.busy()"
             (buttonClick)="onNoteSubmitClick()"
-            >{{ (editNote() ? 'COMMON.CONFIRM' : 'COMMON.SUBMIT') | translate }}</tqui-flat-button
           >
+            @if (action.busy()) {
+              <ion-spinner tquiButtonIcon name="circular" />
+            }
+            {{ (editNote() ? 'COMMON.CONFIRM' : 'COMMON.SUBMIT') | translate }}
+          </tqui-flat-button>
         </tqui-modal-sheet-footer>
       </ng-template>
     </tqui-modal-sheet>
@@ -62,11 +68,21 @@ export class NoteEditorComponent {
   protected readonly textareaValue = signal('');
   protected readonly noteValueChange = signal(false);
   /** When a new note was first sent: by this time the server knows one whose answer got lost. */
-  private sentAt?: string;
+  private readonly sentAt = signal<string | undefined>(undefined);
+  private readonly form = keptForm('note', this.defectDetails, [
+    this.editNote,
+    this.textareaValue,
+    this.noteValueChange,
+    this.sentAt,
+    this.photos.field,
+  ]);
   /** Neither stored nor given up. */
   private isOpen = false;
 
-  /** Without a note, for a new one. What was being written when a notification led away is still there. */
+  /**
+   * Without a note, for a new one. What was being written when a notification led away is still there, and so is what the
+   * server may not have.
+   */
   updateNote(note?: DefectLog): void {
     if (!this.isOpen || note?.id !== this.editNote()?.id) this.begin(note);
     this.sheet().present();
@@ -74,10 +90,11 @@ export class NoteEditorComponent {
 
   private begin(note?: DefectLog): void {
     this.isOpen = true;
+    if (this.form.restore() && this.editNote()?.id === note?.id && !this.hasArrived()) return;
     this.editNote.set(note);
     this.textareaValue.set(note?.content ?? '');
     this.noteValueChange.set(false);
-    this.sentAt = undefined;
+    this.sentAt.set(undefined);
     this.photos.load(note?.defectAttachments ?? []);
   }
 
@@ -87,24 +104,33 @@ export class NoteEditorComponent {
   }
 
   protected closeModal(): void {
-    // What is being sent may come back.
-    if (this.action.busy()) return;
+    // It comes back if the server doesn't take it.
+    if (this.action.busy()) return this.sheet().dismiss();
     if (!this.noteValueChange() && !this.photos.photos().some(isNew)) return this.dismiss();
     this.dialogs.ask({
       content: { text: 'DEFECT_REPORT.NO_SAVE_NOTE' },
-      primaryBtn: { text: 'COMMON.LEAVE', class: 'bg-orange', onClick: () => this.dismiss() },
+      primaryBtn: { text: 'COMMON.LEAVE', class: 'bg-orange', onClick: () => this.discard() },
     });
+  }
+
+  private discard(): void {
+    this.form.drop();
+    this.dismiss();
   }
 
   protected onNoteSubmitClick(): void {
     if (!this.note()?.check()) return;
     const note = this.editNote();
-    void this.action.run(note ? this.change(note) : this.add(), {
+    const sent = (note ? this.change(note) : this.add()).pipe(tap(() => this.form.drop()));
+    this.form.keep();
+    void this.action.run(sent, {
+      step: 'note',
       done: () => {
         this.dismiss();
         this.dialogs.showSnackbar(note ? 'DEFECT_REPORT.CHANGES_SAVED' : 'DEFECT_REPORT.NOTE_ADDED');
         this.saved.emit();
       },
+      failed: () => this.sheet().present(),
     });
   }
 
@@ -113,16 +139,23 @@ export class NoteEditorComponent {
   }
 
   private add(): Observable<unknown> {
-    const isFirstTry = !this.sentAt;
-    const time = (this.sentAt ??= new Date().toISOString());
+    const isFirstTry = !this.sentAt();
+    const time = this.sentAt() ?? new Date().toISOString();
+    this.sentAt.set(time);
     const added = this.requests.addDefectLog(this.noteRequest('NEW', time));
     if (isFirstTry) return added;
     return this.requests.getDefectById(this.defectDetails().id).pipe(
       switchMap(({ defectLogs }) => {
-        const known = defectLogs?.find(({ logDateTime }) => Date.parse(logDateTime) === Date.parse(time));
+        const known = defectLogs?.find(sentAt(time));
         return known ? this.change(known) : added;
       }),
     );
+  }
+
+  /** The answer to the first try was lost, and the report has come with the note since. */
+  private hasArrived(): boolean {
+    const { defectLogs = [] } = this.defectDetails();
+    return !this.editNote() && defectLogs.some(sentAt(this.sentAt()));
   }
 
   private noteRequest(actionType: DefectLog['actionType'], logDateTime: string): DefectLogRequest {
@@ -138,3 +171,8 @@ export class NoteEditorComponent {
     };
   }
 }
+
+const sentAt =
+  (time = '') =>
+  ({ logDateTime }: DefectLog) =>
+    Date.parse(logDateTime) === Date.parse(time);

@@ -6,8 +6,11 @@ import { TquiModalSheetComponent } from '../../kit/core/modal-sheet/tqui-modal-s
 import { TquiModalSheetModule } from '../../kit/core/modal-sheet/tqui-modal-sheet.module';
 import { assigneeOf } from '../assignees';
 import { CaseAction } from '../case-action';
+import type { Passing } from '../defect-bodies';
 import type { DefectReport } from '../defect-records';
 import { DefectReportService } from '../defect-report.service';
+import { keptForm } from '../kept-form';
+import { SentSteps } from '../sent-steps';
 import { NoteFieldComponent } from '../notes/note-field.component';
 import { PhotoDraft } from '../photos/photo-draft';
 import { AssigneeSearch } from '../select-user/assignee-search';
@@ -34,6 +37,7 @@ export class PassToComponent {
   private readonly dialogs = inject(CustomDialogService);
   private readonly translate = inject(TranslateService);
   private readonly action = inject(CaseAction);
+  private readonly steps = inject(SentSteps);
   private readonly sheet = viewChild.required(TquiModalSheetComponent);
   private readonly note = viewChild(NoteFieldComponent);
 
@@ -47,12 +51,20 @@ export class PassToComponent {
   protected readonly passNext = signal(false);
   protected readonly noteValue = signal('');
   private readonly noteValueChange = signal(false);
+  private readonly form = keptForm('passTo', this.defectInfo, [
+    this.search.selectUser,
+    this.passNext,
+    this.noteValue,
+    this.noteValueChange,
+    this.photos.field,
+  ]);
 
   assignTo(): void {
     const { id: defectId, buildingFloor, followUpBy, assignedGroup } = this.defectInfo();
     const followUpByID = followUpBy ? { followUpBy } : { assignedGroupId: assignedGroup?.id };
     this.passNext.set(false);
     this.search.start({ defectId, siteCode: buildingFloor.building.siteCode, followUpByID });
+    this.form.restore();
     this.sheet().present();
   }
 
@@ -86,8 +98,12 @@ export class PassToComponent {
     if (!assignee || !this.note()?.check()) return;
     const { id, version } = this.defectInfo();
     const defectLog = { content: this.noteValue(), defectAttachments: this.photos.attachments() };
+    this.form.keep();
     this.sheet().dismiss();
-    void this.action.run(this.requests.passDefectTo(id, { defectLog, version, ...assigneeOf(assignee) }), {
+    const passing = { defectLog, version, ...assigneeOf(assignee) };
+    const request = (body: Passing) => this.requests.passDefectTo(id, body);
+    void this.action.run(this.steps.send('passTo', this.defectInfo(), passing, request), {
+      step: 'passTo',
       done: () => {
         this.onConfrim.emit();
         const username = assignee.name;
@@ -98,6 +114,7 @@ export class PassToComponent {
   }
 
   private forgetNote(): void {
+    this.form.drop();
     this.noteValue.set('');
     this.noteValueChange.set(false);
     this.photos.clear();

@@ -25,6 +25,10 @@ export class PhotoDraft {
   private readonly items = signal<readonly UploadItem[]>([]);
 
   readonly photos = this.items.asReadonly();
+  /** For `keptForm`. */
+  readonly field = Object.assign(() => this.items(), {
+    set: (photos: readonly UploadItem[]) => this.set(photos),
+  });
 
   readonly tiles = computed(() =>
     this.items().map(({ key, status, thumbnailUrl }): PhotoTile => ({
@@ -66,10 +70,20 @@ export class PhotoDraft {
 
   /** Takes up the photos of a record that is edited. */
   load(attachments: readonly DefectAttachment[]): void {
+    this.set(storedPhotos(attachments, this.defects));
+  }
+
+  /** Takes up photos as they stood in a form before; the addresses of their thumbnails went with it. */
+  private set(photos: readonly UploadItem[]): void {
     this.clear();
-    const stored = storedPhotos(attachments, this.defects);
-    this.items.set(stored);
-    for (const { key, thumbnailValue = '' } of stored) void this.fetchThumbnail(key, thumbnailValue);
+    this.items.set(
+      photos.map((photo) => ({
+        ...photo,
+        thumbnailUrl: photo.thumbnail && URL.createObjectURL(photo.thumbnail),
+      })),
+    );
+    for (const { key, thumbnail, thumbnailValue = '' } of photos)
+      if (!thumbnail) void this.fetchThumbnail(key, thumbnailValue);
   }
 
   /** Asks first. */

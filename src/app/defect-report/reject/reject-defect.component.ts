@@ -7,6 +7,7 @@ import { type DefectReport, reportNumber } from '../defect-records';
 import { DefectTables } from '../defect-tables';
 import { TextAreaField } from '../form-field/form-field';
 import { FormFieldComponent } from '../form-field/form-field.component';
+import { keptForm } from '../kept-form';
 import { ImageUploadComponent } from '../photos/image-upload.component';
 import { PhotoDraft } from '../photos/photo-draft';
 
@@ -46,6 +47,10 @@ export class RejectDefectComponent {
   readonly onConfirm = output<Rejection>();
 
   protected readonly rejectReason = new TextAreaField('DEFECT_REPORT.REJECT_REASON', 120, true);
+  private readonly form = keptForm('reject', this.defectDetails, [
+    this.rejectReason.value,
+    this.photos.field,
+  ]);
   protected readonly tip = computed(() => textOf(this.defectDetails().urgent, 'DEFECT_REPORT.REJECT_TIP'));
   private readonly isIncomplete = computed(
     () => !this.rejectReason.value().trim() || !!this.photos.obstacle(),
@@ -62,8 +67,10 @@ export class RejectDefectComponent {
   });
 
   openRejectModal(): void {
-    this.rejectReason.value.set('');
-    this.photos.clear();
+    if (!this.form.restore()) {
+      this.rejectReason.value.set('');
+      this.photos.clear();
+    }
     this.present();
   }
 
@@ -74,6 +81,7 @@ export class RejectDefectComponent {
 
   protected onRejectConfirm(): void {
     const defectLog = { content: this.rejectReason.value(), defectAttachments: this.photos.attachments() };
+    this.form.keep();
     this.sheet().close();
     this.onConfirm.emit({ defectLog, version: this.defectDetails().version });
   }

@@ -15,7 +15,8 @@ export class TradeChoice {
   private readonly tables = inject(DefectTables);
   private readonly request = new LatestRequest();
   private readonly usual = signal<string | undefined>(undefined);
-  private readonly chosen = signal<string | undefined>(undefined);
+  /** By the user, in place of the usual one. */
+  readonly chosen = signal<string | undefined>(undefined);
 
   /** Empty as long as the server has named none and the user has chosen none. */
   readonly code = computed(() => {
