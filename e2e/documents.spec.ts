@@ -226,3 +226,50 @@ test('an instruction with a marked photo reaches a technician, who acknowledges 
   await expect(page.getByText('No circular / memo').first()).toBeVisible();
   expect(await control.records('documents')).toMatchObject([{ recalled: true }]);
 });
+
+test('an instruction goes out when its form is left; one that could not is still in its form, also after a notification', async ({
+  page,
+  control,
+  signIn,
+}) => {
+  await control.replace('documents', [circular(1)]);
+  await signIn('manager');
+  await page.goto('/admin/instruction');
+  await page.getByRole('link', { name: 'Add Instruction' }).click();
+  const title = page.getByLabel('English Title');
+  await title.fill('Check the pump room');
+  await page.evaluate(() => window.phone.push({ type: 'NEW_CIRCULAR', targetId: 1 }));
+  await expect(page.getByRole('heading', { name: 'Circular no. 1.' })).toBeVisible();
+  await page.evaluate(() => window.phone.back());
+  await expect(title).toHaveValue('Check the pump room');
+
+  await page.getByLabel('English Description').fill('Every two hours');
+  await page.getByRole('button', { name: 'High' }).click();
+  await page.getByRole('button', { name: 'Safety' }).click();
+  await page.getByText('Select Category').click();
+  await page.getByText('Harbour View Centre').click();
+  await page.getByText('Buildings').click();
+  await page.getByRole('button', { name: 'Select All' }).click();
+  await page.getByRole('button', { name: 'Apply' }).click();
+
+  const leaveWhileSending = async () => {
+    await page.getByRole('button', { name: 'Publish Now' }).click();
+    await expect(page.getByRole('button', { name: 'Publishing…' })).toBeVisible();
+    await page.getByRole('button', { name: 'Close' }).click();
+    await expect(page.getByRole('link', { name: 'Add Instruction' })).toBeVisible();
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+  };
+  const publishing = { method: 'POST', path: 'communication/document' };
+  await control.holdNext({ ...publishing, status: 500 });
+  await leaveWhileSending();
+  await control.release();
+  await expect(page.getByText('Your instruction could not be published.')).toBeVisible();
+  await page.getByRole('button', { name: 'Open' }).click();
+  await expect(title).toHaveValue('Check the pump room');
+
+  await control.holdNext(publishing);
+  await leaveWhileSending();
+  await control.release();
+  await expect(message(page)).toHaveText('Instruction published');
+  await expect(card(page, 'Check the pump room')).toBeVisible();
+});

@@ -1,5 +1,5 @@
 import { Service } from '@angular/core';
-import type { Observable } from 'rxjs';
+import { type Observable, Subject } from 'rxjs';
 import type { StatusResponse } from './documents/communication-document';
 import { instructions } from './documents/document-kind';
 import { DocumentService } from './documents/document.service';
@@ -8,6 +8,9 @@ import type { AccessControlGroup, InstructionCreateRequest } from './instruction
 /** What managers do with instructions on top of reading them. */
 @Service()
 export class InstructionService extends DocumentService {
+  /** One of the user's, after they had gone on from its form. */
+  override readonly published = new Subject<void>();
+
   constructor() {
     super(instructions, { filter: 'instruction', priority: '' });
   }

@@ -1,5 +1,5 @@
 import { inject, signal } from '@angular/core';
-import type { Observable } from 'rxjs';
+import { EMPTY, type Observable } from 'rxjs';
 import { InitDataService } from '../../core/init-data.service';
 import { Api, apiPath, type Query } from '../../core/requests/api';
 import type {
@@ -20,6 +20,9 @@ export abstract class DocumentService {
   readonly savedCond;
   /** The document on show has just been published here: the way back leads to the list, not to the form. */
   isBackByAdd = false;
+
+  /** A document came on top of the list while the user was elsewhere. */
+  readonly published: Observable<void> = EMPTY;
 
   protected constructor(
     readonly kind: DocumentKind,

@@ -3,7 +3,7 @@ import { toObservable } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { skip } from 'rxjs';
+import { merge, skip } from 'rxjs';
 import { CardSkeletonComponent } from '../../core/card-skeleton.component';
 import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
@@ -81,7 +81,9 @@ export class DocumentsComponent {
       address: this.kind.address,
       enter: () => this.enter(),
       // Titles sort otherwise in another language.
-      follow: [[this.languages, () => this.maySee && this.lists.refreshAll()]],
+      follow: [
+        [merge(this.languages, this.documents.published), () => this.maySee && this.lists.refreshAll()],
+      ],
       leave: () => this.leave(),
     });
   }

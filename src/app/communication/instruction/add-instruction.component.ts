@@ -1,16 +1,11 @@
 import { afterNextRender, Component, computed, ElementRef, inject, Injector, viewChild } from '@angular/core';
-import { Router } from '@angular/router';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { arrivalQuestion } from '../../core/dialog/arrival-question';
 import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
 import { KeyboardSafeareaDirective } from '../../core/keyboard-safearea.directive';
 import { NavbarComponent } from '../../core/navbar/navbar.component';
 import { onVisit } from '../../core/on-visit';
-import { answerOf } from '../../core/requests/answer-of';
-import type { ApiError } from '../../core/requests/api-error';
-import { LatestRequest } from '../../core/requests/latest-request';
 import { CodeTables } from '../../core/session/code-tables';
 import type { Language } from '../../core/session/language';
 import { NavbarIcon } from '../../core/settings/enumerations';
@@ -26,11 +21,9 @@ import { InstructionService } from '../instruction.service';
 import { DraftState } from './draft-state';
 import { InstructionFiles } from './instruction-files';
 import { InstructionFilesComponent } from './instruction-files.component';
+import { FORM, InstructionPublisher } from './instruction-publisher';
 import type { InstructionCreateRequest } from './instruction-request';
-import { InstructionSender } from './instruction-sender';
 import { PublishingInfoComponent } from './publishing-info.component';
-
-const HOME = '/admin/instruction';
 
 /** Writes a new instruction and publishes it. */
 @Component({
@@ -49,7 +42,6 @@ const HOME = '/admin/instruction';
     TquiTextareaFieldModule,
     TranslatePipe,
   ],
-  providers: [DraftState, InstructionFiles, InstructionSender],
   hostDirectives: [KeyboardSafeareaDirective],
   templateUrl: './add-instruction.component.html',
   styleUrls: ['./form-card.scss', './add-instruction.component.scss'],
@@ -59,17 +51,15 @@ export class AddInstructionComponent {
   private readonly files = inject(InstructionFiles);
   private readonly injector = inject(Injector);
   private readonly instructions = inject(InstructionService);
+  private readonly publisher = inject(InstructionPublisher);
   private readonly page = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  private readonly router = inject(Router);
-  private readonly sender = inject(InstructionSender);
   private readonly tables = inject(CodeTables);
   private readonly translate = inject(TranslateService);
   private readonly wayBack = inject(WayBack);
-  private readonly publishing = new LatestRequest();
   private readonly info = viewChild.required(PublishingInfoComponent);
   protected readonly state = inject(DraftState);
 
-  protected readonly isPublish = this.publishing.busy;
+  protected readonly isPublish = this.publisher.isSending;
   protected readonly tags = computed(() => {
     const language = this.translate.currentLang() as Language;
     return this.tables
@@ -96,17 +86,15 @@ export class AddInstructionComponent {
 
   constructor() {
     onVisit({
-      address: `${HOME}/add`,
+      address: FORM,
       right: 'OVK_OP:cInstructionApp',
       enter: () => this.begin(),
-      leave: () => this.publishing.drop(),
     });
   }
 
   private begin(): void {
-    this.sender.forget();
-    this.state.reset();
-    this.files.clear();
+    // Whoever has looked at a notification goes on writing.
+    if (!this.wayBack.isUnderWay) this.publisher.open();
     this.info().load();
   }
 
@@ -121,7 +109,7 @@ export class AddInstructionComponent {
 
   protected back(): void {
     const leave = () => void this.wayBack.up();
-    if (!this.state.isDataChange()) return leave();
+    if (this.isPublish() || !this.state.isDataChange()) return leave();
     this.dialogs.ask({
       header: { text: 'COMMON.UNSAVED_CHANGES' },
       content: { text: 'COMMON.UNSAVED_CHANGES_CONTENT' },
@@ -129,36 +117,9 @@ export class AddInstructionComponent {
     });
   }
 
-  protected async onPublish(): Promise<void> {
-    if (!this.state.check(this.files)) {
-      afterNextRender(() => this.revealError(), { injector: this.injector });
-      return;
-    }
-    if (this.isPublish()) return;
-    try {
-      const arrival = await answerOf(this.publishing.ask(this.sender.send(this.request())));
-      if (!arrival) return;
-      const { answer, isOutdated } = arrival;
-      if (answer.status !== 'SUCCESS') return this.dialogs.showErrorInfo({ code: answer.status });
-      const view = () => this.view(answer.data?.id);
-      if (isOutdated) return this.dialogs.ask(arrivalQuestion(view, () => this.publishAnother()));
-      this.dialogs.showSnackbar('INSTRUCTION.INSTRUCTION_PUBLISHED', 'success', { duration: 3000 });
-      view();
-    } catch (failure) {
-      this.dialogs.showFailure(failure as ApiError);
-    }
-  }
-
-  private publishAnother(): void {
-    this.sender.forget();
-    void this.onPublish();
-  }
-
-  private view(id?: number): void {
-    this.instructions.isBackByAdd = true;
-    // Nothing is lost any longer, also for a press on Back while the form slides away.
-    this.state.isDataChange.set(false);
-    void this.router.navigate([HOME], { queryParams: { id } });
+  protected onPublish(): void {
+    if (this.state.check(this.files)) return void this.publisher.publish(this.request());
+    afterNextRender(() => this.revealError(), { injector: this.injector });
   }
 
   /** The first one may be far above the button. */

@@ -5,7 +5,7 @@ import type { InstructionFiles } from './instruction-files';
 const noFiles = { uploading: 0, failed: 0 };
 
 /** The instruction that is being written, shared by the cards of its form. */
-@Service({ autoProvided: false })
+@Service()
 export class DraftState {
   readonly draft = signal(newDraft(new Date()));
   /** Of the last attempt to publish. */

@@ -21,7 +21,7 @@ const LARGEST = 10 * 1024 * 1024;
 export const isTooLarge = ({ size }: InstructionAttachment): boolean => size > LARGEST;
 
 /** The files of an instruction that is being written: each is uploaded while the user goes on. */
-@Service({ autoProvided: false })
+@Service()
 export class InstructionFiles {
   private readonly files = inject(FileService);
   private readonly items = signal<readonly InstructionAttachment[]>([]);

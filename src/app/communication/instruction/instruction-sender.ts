@@ -16,7 +16,7 @@ type Published = StatusResponse<{ id: number }>;
 const contentOf = ({ publishDateTime: _, ...content }: InstructionCreateRequest) => JSON.stringify(content);
 
 /** Publishes instructions: nobody gets one twice because its answer was lost. */
-@Service({ autoProvided: false })
+@Service()
 export class InstructionSender {
   private readonly instructions = inject(InstructionService);
   private readonly published = new SentOnce<InstructionCreateRequest, Published>(
