@@ -1,6 +1,7 @@
 import { inject, Service } from '@angular/core';
+import { catchError, type Observable, tap, throwError } from 'rxjs';
 import { answerOf } from '../core/requests/answer-of';
-import type { ApiError } from '../core/requests/api-error';
+import { type ApiError, isOutage } from '../core/requests/api-error';
 import { OvkStatus } from '../core/settings/enumerations';
 import { Network } from '../platform/network';
 import { staffIdAt } from './staff-me-info';
@@ -48,11 +49,28 @@ export class SelfAssignment {
       ...(isFirst && { ovkstatus: OvkStatus.Pending }),
     };
     const settled = Symbol();
-    const request = this.workOrders.selfAssignWorkOrder(workOrderId, assignment);
+    const request = this.workOrders
+      .selfAssignWorkOrder(workOrderId, assignment)
+      .pipe(catchError((failure: ApiError) => this.unlessTaken(workOrderId, assignment, failure)));
     if ((await answerOf(request, settled)) === settled) return undefined;
     if (isFirst) this.workOrders.entryDetailStatus = ovkstatus;
     this.workOrders.setUnSyncChangeData(workOrderId, assignment);
     this.workOrders.showSnackbar('WORK_ORDER.Self_ASSIGNED_SUCCESSFULLY');
     return assignment;
+  }
+
+  /** An order is refused to whom it belongs already when the answer to their first try was lost. */
+  private unlessTaken(
+    workOrderId: number,
+    { followUpBy }: Assignment,
+    failure: ApiError,
+  ): Observable<unknown> {
+    if (isOutage(failure) || followUpBy === undefined) return throwError(() => failure);
+    return this.workOrders.getWorkOrderDetail(workOrderId).pipe(
+      catchError(() => throwError(() => failure)),
+      tap((order) => {
+        if (order.followUpBy !== followUpBy) throw failure;
+      }),
+    );
   }
 }
