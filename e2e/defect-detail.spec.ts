@@ -240,9 +240,14 @@ test('a report that was rejected and completed again leads to its second complet
 test('the screen on which a report moves goes once somebody has approved it', async ({ page, control }) => {
   const nearMiss = { urgent: true, defectType: 'DEFECT_TYPE_SAFETY.LS' };
   await control.replace('defects', reported(nearMiss));
+  await page.setViewportSize({ width: 320, height: 568 });
   await open(page);
   await button(page, 'Edit').last().click();
   await expect(page.getByRole('button', { name: 'Floor 3/F' })).toBeVisible();
+  const description = page.getByRole('textbox', { name: 'Location Description' });
+  await description.focus();
+  await page.evaluate(() => window.phone.keyboard(260));
+  await expect.poll(() => edge(description, 1)).toBeLessThan(568 - 260);
   await control.replace('defects', reported({ ...nearMiss, status: 'I', version: 1 }));
   await button(page, 'Save').click();
   await button(page, 'Got It').click();

@@ -5,6 +5,7 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
 import { filter } from 'rxjs';
+import { KeyboardSafeareaDirective } from '../core/keyboard-safearea.directive';
 import { NavbarComponent } from '../core/navbar/navbar.component';
 import { NavbarIcon } from '../core/settings/enumerations';
 import { TquiButtonModule } from '../kit/core/button/tqui-button.module';
@@ -45,6 +46,7 @@ import { TquiSnackbarAboveDirective } from '../kit/core/snackbar/tqui-snackbar-a
       display: flex;
       flex-direction: column;
       height: 100%;
+      padding-bottom: var(--keyboard-safearea-height, 0);
       background: var(--color-ground);
     }
 
@@ -65,6 +67,7 @@ import { TquiSnackbarAboveDirective } from '../kit/core/snackbar/tqui-snackbar-a
       display: block;
     }
   `,
+  hostDirectives: [KeyboardSafeareaDirective],
 })
 export class EditScreenComponent {
   readonly title = input.required<string>();
