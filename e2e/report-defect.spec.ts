@@ -23,6 +23,18 @@ async function addPhoto(page: Page): Promise<void> {
   await markPhoto(page);
 }
 
+/** Fills in the second step of a general defect; the reporter's own site is there already. */
+async function tellWhat(page: Page, building: string, type: string, description: string): Promise<void> {
+  await button(page, /^Location Select/).click();
+  await choose(page, 'Building', building);
+  await choose(page, 'Floor', '1/F');
+  await button(page, 'Confirm').click();
+  await button(page, /^Defect Type/).click();
+  await button(page, type).click();
+  await button(page, 'Confirm').click();
+  await page.getByLabel('Defect Description').fill(description);
+}
+
 /** Slides the piece to its place, or beside it. */
 async function solvePuzzle(page: Page, control: Control, beside = 0): Promise<void> {
   const slider = page.getByRole('slider');
@@ -44,15 +56,7 @@ test.describe('staff', () => {
     await page.getByLabel('Staff No.').fill('201001');
     await choose(page, 'MO', 'Harbour View Centre');
     await button(page, 'Next').click();
-    await button(page, /^Location Select/).click();
-    // The reporter's own site is there already.
-    await choose(page, 'Building', 'Tower 2');
-    await choose(page, 'Floor', '3/F');
-    await button(page, 'Confirm').click();
-    await button(page, /^Defect Type/).click();
-    await button(page, 'Door Lock').click();
-    await button(page, 'Confirm').click();
-    await page.getByLabel('Defect Description').fill('The staircase door does not lock');
+    await tellWhat(page, 'Tower 2', 'Door Lock', 'The staircase door does not lock');
   }
 
   test('report a defect with a photo they have drawn on', async ({ page, control }) => {
@@ -91,7 +95,7 @@ test.describe('staff', () => {
       defectDesc: 'The staircase door does not lock',
       staffNo: '201001',
       siteId: 1,
-      buildingFloor: { description: '3/F', building: { name: 'Tower 2' } },
+      buildingFloor: { description: '1/F', building: { name: 'Tower 2' } },
     });
     expect(report.defectAttachments).toHaveLength(1);
   });
@@ -162,19 +166,13 @@ test('a report of 3 May arrives with that day, also after a look at the calendar
   await page.clock.install({ time });
   await signIn('technician');
   await page.goto('/admin/defectReport/features/report-defect?type=general');
+  await expect(page.getByLabel('Staff Name')).toHaveValue('Chan Ka Ming');
   await page.getByLabel('Staff No.').fill('201001');
   await choose(page, 'MO', 'Harbour View Centre');
   await button(page, 'Next').click();
   await button(page, /^Report Time 03-05-2027 10:1/).click();
   await button(page, 'Done').click();
-  await button(page, /^Location Select/).click();
-  await choose(page, 'Building', 'Tower 2');
-  await choose(page, 'Floor', '3/F');
-  await button(page, 'Confirm').click();
-  await button(page, /^Defect Type/).click();
-  await button(page, 'Door Lock').click();
-  await button(page, 'Confirm').click();
-  await page.getByLabel('Defect Description').fill('The staircase door does not lock');
+  await tellWhat(page, 'Tower 2', 'Door Lock', 'The staircase door does not lock');
   await button(page, 'Next').click();
   await button(page, 'Submit').click();
   await expect(page.getByText('General Report ID')).toBeVisible();
@@ -193,14 +191,7 @@ test('of two reports on one kiosk the second opens empty', async ({ page, contro
   }
   await choose(page, 'MO', 'Kestrel Trade Plaza');
   await button(page, 'Next').click();
-  await button(page, /^Location Select/).click();
-  await choose(page, 'Building', 'Car Park');
-  await choose(page, 'Floor', '1/F');
-  await button(page, 'Confirm').click();
-  await button(page, /^Defect Type/).click();
-  await button(page, 'Lighting').click();
-  await button(page, 'Confirm').click();
-  await page.getByLabel('Defect Description').fill('The lamp flickers');
+  await tellWhat(page, 'Car Park', 'Lighting', 'The lamp flickers');
   await button(page, 'Next').click();
   await button(page, 'Submit').click();
   await solvePuzzle(page, control);
