@@ -220,21 +220,20 @@ test('a report that was rejected and completed again leads to its second complet
   control,
 }) => {
   const by = { userId: 1001, displayName: 'Chan Ka Ming' };
-  const at = (minute: number) => `2027-01-04T01:${minute}:00.000Z`;
-  const said = (id: number, content: string, actionType: Defect['defectLogs'][number]['actionType']) =>
-    logEntry(id, actionType, by, at(9 + id), { content });
-  const notes = Array.from({ length: 9 }, (_, index) => said(index + 4, `Question ${index + 1}`, 'NEW'));
-  const defectLogs = [
-    said(1, 'First try', 'COMPLETED'),
-    said(2, 'Still dark', 'REJECTED'),
-    said(3, 'New lamps', 'COMPLETED'),
-    ...notes,
-  ];
-  await control.replace('defects', reported({ status: 'CP', defectLogs: defectLogs.toReversed() }));
+  const notes = [
+    ['COMPLETED', 'New tubes'],
+    ['REJECTED', 'Still dark'],
+    ...Array.from({ length: 10 }, () => ['NEW', 'Waits for a spare part']),
+    ['COMPLETED', 'New lamps'],
+  ] as [Defect['defectLogs'][number]['actionType'], string][];
+  const defectLogs = notes.map(([actionType, content], id) =>
+    logEntry(id, actionType, by, `2027-01-04T01:${10 + id}:00.000Z`, { content }),
+  );
+  await control.replace('defects', reported({ status: 'CP', defectLogs }));
   await open(page);
   await button(page, 'View Completion Note').click();
   await expect(page.getByText('New lamps')).toBeInViewport();
-  await expect(page.locator('.scroll-highlight')).toHaveText(/New lamps/);
+  await expect(page.getByText('New tubes')).not.toBeInViewport();
 });
 
 test('the screen on which a report moves goes once somebody has approved it', async ({ page, control }) => {
