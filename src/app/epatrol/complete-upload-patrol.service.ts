@@ -1,5 +1,5 @@
 import { inject, Service } from '@angular/core';
-import { debounceTime, filter, fromEvent, merge } from 'rxjs';
+import { debounceTime, filter, fromEvent, interval, merge } from 'rxjs';
 import { dayjs } from '../core/date/dayjs';
 import { UserState } from '../core/session/user-state';
 import { UserService } from '../core/session/user.service';
@@ -13,7 +13,12 @@ import { PatrolStore } from './patrol-store';
 /** From so many days on, a patrol has probably been forgotten: what it has is sent without waiting for a check-in. */
 const LONG_PATROL = 5;
 
-/** Sends what patrols have left: after a sign-in, when the app is opened again and when the network returns. */
+const HOUR = 3_600_000;
+
+/**
+ * Sends what patrols have left: after a sign-in, when the app is opened again, when the network returns, and every hour on
+ * a device to which none of these happens.
+ */
 @Service()
 export class CompleteUploadPatrolService {
   private readonly store = inject(PatrolStore);
@@ -31,6 +36,7 @@ export class CompleteUploadPatrolService {
         if (this.isPunchInNfc) this.isPunchInNfc = false;
         else void this.completeUpload();
       });
+    interval(HOUR).subscribe(() => void this.completeUpload());
     inject(Network).changes.subscribe((online) => {
       if (online) return void this.completeUpload();
       this.isPunchInNfc = false;

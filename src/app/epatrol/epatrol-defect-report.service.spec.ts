@@ -142,6 +142,16 @@ describe('the upload engine', () => {
     await ends(1);
   });
 
+  it('tries anew every hour what a tablet that never sleeps has left', async () => {
+    vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
+    TestBed.inject(CompleteUploadPatrolService);
+    await store.set('patroledRouteList', [patrol('p', 'C')]);
+    vi.advanceTimersByTime(3_600_000);
+    vi.useRealTimers();
+    (await save()).take();
+    await ends(1);
+  });
+
   it.each([
     [5, 'patrol forgotten for days is sent first', ['p'], ['old']],
     [4, 'patrol of these days waits for its next check-in', ['old'], undefined],

@@ -1,11 +1,16 @@
 import { inject, Service } from '@angular/core';
 import { FileService } from '../../core/files/file.service';
 import { answerOf } from '../../core/requests/answer-of';
-import { longestWait } from '../../core/requests/unanswered-after';
 import { StoredPhotos } from '../../core/storage/stored-photos';
 import type { DefectAttachment, PatrolPhoto } from '../patrol-records';
 import { PatrolStore } from '../patrol-store';
 import { fileNamesOf } from './patrol-photos';
+
+/**
+ * Milliseconds for a file at the weakest signal, which carries a kilobyte a second. A connection that has died without a
+ * word holds up the other photos for no longer.
+ */
+const patienceFor = (file: Blob) => 60_000 + file.size;
 
 export type SentPhoto = DefectAttachment['attachment'];
 
@@ -54,7 +59,7 @@ export class PhotoUpload {
     const target = await answerOf(this.files.getUploadKey(name, { background: true }));
     if (!target) throw new Error('No address for the photo');
     const { key, uploadUrl } = target;
-    await this.files.uploadFile(uploadUrl, file, longestWait.photo);
+    await this.files.uploadFile(uploadUrl, file, patienceFor(file));
     await this.store
       .change('sentFiles', (files) => [...files, { name, key }])
       .catch((error: unknown) => console.error('A photo that was sent could not be noted', error));
