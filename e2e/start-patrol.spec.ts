@@ -199,7 +199,7 @@ test.describe('on an Android phone', () => {
     control,
     signIn,
   }) => {
-    await control.tokenLifetime(2 * 24 * 3600);
+    await control.tokenLifetime(3 * 24 * 3600);
     await signIn('officer');
     await page.addInitScript(() => localStorage.setItem('ePatrol:kioskMode', 'true'));
     await openStartPage(page);
@@ -215,17 +215,21 @@ test.describe('on an Android phone', () => {
     await page.locator('app-patrol-detail').getByRole('button', { name: 'Close' }).click();
     await expect(button(page, 'Report Defect')).toBeVisible();
 
-    const routes = await control.records('routes');
-    routes.find(({ routeName }) => routeName.startsWith('Car park'))!.routeName = 'Car park after dark';
-    await control.replace('routes', routes);
     // As with every tag: what the phone reports next is no return of the user.
     await touchTag(page, control, 'CP G/F Back staircase');
     await button(page, 'Cancel').click();
-    await page.clock.fastForward('24:00:00');
-    await expect(page.getByText('Patrol Data Update Completed')).toBeVisible();
+    const routes = await control.records('routes');
+    const carPark = routes.find(({ routeName }) => routeName.startsWith('Car park'))!;
+    for (const day of ['05', '06']) {
+      carPark.routeName = `Car park on the ${day}`;
+      await control.replace('routes', routes);
+      await page.clock.fastForward('24:00:00');
+      // The notice stays: nobody is there to read it.
+      await expect(page.getByText(`Patrol data updated on ${day}-01-2027`)).toBeAttached();
+    }
     await button(page, 'Got It').click();
     await tab(page, 'Scheduled').click();
-    await expect(button(page, 'Car park after dark').first()).toBeAttached();
+    await expect(button(page, 'Car park on the 06').first()).toBeAttached();
   });
 
   test('too many patrols that wait for the server allow no new one', async ({ page }) => {

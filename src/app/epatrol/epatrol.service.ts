@@ -46,7 +46,11 @@ export class EpatrolService extends HandOver {
     // A tablet whose screen stays on is never resumed, and its tags say nothing about the next day's data.
     interval(BETWEEN_LOOKS)
       .pipe(filter(() => !this.isOpenStartRoute && !this.data.isOfToday()))
-      .subscribe(() => void this.bringUpToDate());
+      .subscribe(() => {
+        // Nobody may have been there to read yesterday's notice.
+        this.data.releaseHeld();
+        void this.bringUpToDate();
+      });
   }
 
   /** A stored value with the time of its writing, by its whole key. `PatrolStore` knows the types of the values. */

@@ -97,7 +97,6 @@ export class MasterDataUpdate {
   /** Automatically, what has changed is fetched at once; else the Start Patrol page asks the guard. */
   async checkUpdate(automatic = false): Promise<void> {
     if (this.isDownloadProcessing || !this.network.online()) return;
-    this.downloadErrorType = 'check';
     await this.hold('checking', async (run) => {
       await this.arrival(run, this.session.refreshTokenMeth());
       const stored = await this.during(run, this.storedStamps());
@@ -120,7 +119,6 @@ export class MasterDataUpdate {
   private async download(isAsked: boolean): Promise<void> {
     if (await this.store.get('onPatrol')) return;
     if (this.inChecking || this.inDownloading) return;
-    this.downloadErrorType = 'download';
     const { served } = this;
     if (!served) return this.downloadAllFirst(isAsked);
     const work = async (run: object) => {
@@ -143,8 +141,13 @@ export class MasterDataUpdate {
   }
 
   /** Claims the service at once and works. A failure ends the run and is told; nothing rejects. */
-  private async hold(phase: Phase, work: (run: object) => Promise<void>, isAsked = false): Promise<void> {
+  private async hold(
+    phase: 'checking' | 'downloading',
+    work: (run: object) => Promise<void>,
+    isAsked = false,
+  ): Promise<void> {
     const run = {};
+    this.downloadErrorType = phase === 'checking' ? 'check' : 'download';
     this.run = run;
     this.progress = 0;
     this.phase.set(phase);
