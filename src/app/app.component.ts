@@ -9,6 +9,7 @@ import { CustomDialogComponent } from './core/dialog/custom-dialog.component';
 import { CustomDialogService } from './core/dialog/custom-dialog.service';
 import { FileService } from './core/files/file.service';
 import { NoAccessComponent } from './core/no-access/no-access.component';
+import { letOneTapDoOneThing } from './core/one-tap';
 import { PhoneSetUp } from './core/phone-set-up';
 import { changeFontFamily } from './core/session/language';
 import { setLocalItem } from './core/settings/local-item';
@@ -31,6 +32,7 @@ export class AppComponent {
 
   constructor() {
     console.info('Version', environment.version);
+    letOneTapDoOneThing();
     this.followLanguage(inject(TranslateService));
     this.noteSurroundings(inject(WeChat).miniProgram, inject(Title));
     inject(PhoneSetUp).start();
