@@ -103,8 +103,9 @@ test('a text that finds one item opens it; all items come page by page', async (
   await signIn('technician');
   await page.goto(HOME);
   await page.getByLabel('Item Code / Description').fill('valve');
-  await button(page, 'Search').click();
+  await button(page, 'Search').dblclick();
   await expect(page.getByRole('heading', { name: 'PL-7' })).toBeVisible();
+  expect(await control.requests({ path: 'estock/getItemsByCondition' })).toHaveLength(1);
   expect(new URL(page.url()).pathname).toBe('/admin/inventory/details');
   await page.getByRole('button', { name: 'Back' }).last().click();
 
@@ -120,6 +121,12 @@ test('a barcode that nobody knows, then one that opens its item', async ({ page,
   await page.goto(HOME);
   await page.getByRole('button', { name: 'Scan barcode' }).click();
   await expect(page.getByText('Focus on the barcode')).toBeVisible();
+  await page.evaluate(() => window.phone.network(false));
+  await page.evaluate(() => window.phone.scan('PL-7'));
+  await expect(page.getByRole('dialog')).toContainText('No Network Connection');
+  await button(page, 'Got It').click();
+  await page.evaluate(() => window.phone.network(true));
+  await page.getByRole('button', { name: 'Scan barcode' }).click();
   await page.evaluate(() => window.phone.scan('unknown'));
   await expect(page.getByText('Invalid barcode')).toBeVisible();
   await button(page, 'OK').click();

@@ -95,6 +95,33 @@ test('two stock takes come side by side, one goes on after a refused page: each 
     .toEqual(['stokeTake-2', 'stokeTake-info-2']);
 });
 
+test('a download that fails behind the list says so there, and a refusal is never taken for lines', async ({
+  page,
+  control,
+  signIn,
+}) => {
+  const lines = 'estock/stockTake/item/list';
+  await signIn('technician');
+  await page.goto('/admin/stockTake');
+  await openTake(page, 'ST2702');
+  await control.holdNext({ path: lines, status: 500 });
+  await button(page, 'Download to Take Stock').last().click();
+  await expect(page.getByText('Download in progress')).toBeVisible();
+  await back(page);
+  await expect(take(page, 'ST2702')).toContainText('DOWNLOADING');
+  await control.release();
+  await expect(take(page, 'ST2702')).toContainText('DOWNLOAD FAILED');
+
+  await take(page, 'ST2702').getByRole('button').click();
+  const refusal = { code: '10010', content: [], totalElements: 0, totalPages: 0 };
+  await control.failNext({ path: lines, status: 200, body: refusal });
+  await button(page, 'Retry').click();
+  await expect(page.getByRole('dialog')).toContainText('ST2702 is currently inactive');
+  await button(page, 'Got It').click();
+  await expect(button(page, 'Download to Take Stock').last()).toBeEnabled();
+  expect(await storedRecords(page, 'stokeTake-')).toEqual({});
+});
+
 async function count(page: Page, line: string, presses: number, reason?: string) {
   await button(page, `Count ${line}`).click();
   for (let i = 0; i < presses; i++) await button(page, 'Increase').click();
@@ -135,10 +162,18 @@ test('a day in the basement: 10,000 lines, counts and a photo survive a restart 
   await bin.click();
   await count(page, 'SP-10000 LQ-STORE', 0);
   await button(page, 'Count SP-10001 LQ-STORE').click();
-  await page.getByRole('spinbutton', { name: 'SP-10001' }).fill('');
-  await button(page, 'Confirm').click();
-  await expect(page.getByText('Please enter an integer between 0 and 999999')).toBeVisible();
-  await page.getByRole('spinbutton', { name: 'SP-10001' }).fill('9');
+  const number = page.getByRole('spinbutton', { name: 'SP-10001' });
+  for (const [typed, shown] of [
+    ['2.5', '2.5'],
+    ['1e3', '1e3'],
+    ['', '0'],
+  ]) {
+    await number.fill(typed);
+    await button(page, 'Confirm').click();
+    await expect(page.getByText('Please enter an integer between 0 and 999999')).toBeVisible();
+    await expect(number).toHaveValue(shown);
+  }
+  await number.fill('9');
   // Not every web view takes the focus from a field for a button.
   await button(page, 'Confirm').dispatchEvent('click');
   await expect(page.getByRole('dialog')).toHaveCount(0);

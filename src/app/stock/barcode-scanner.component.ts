@@ -57,7 +57,7 @@ export class BarcodeScannerComponent<T> {
     } catch (failure) {
       if (!modal || modal !== this.scanner().modal) return;
       this.scanner().dismissModal();
-      this.dialogs.showErrorInfo(failure as ApiError);
+      this.dialogs.showFailure(failure as ApiError);
     }
   }
 }

@@ -66,6 +66,8 @@ export class InventoryComponent {
   }
 
   protected async searchClick(): Promise<void> {
+    // The second of two taps comes before the form has made way, or its button rests.
+    if (this.items.busy()) return;
     if (!isTextOnly(this.filters.query())) {
       this.searchResultsShow.set(true);
       return this.search();

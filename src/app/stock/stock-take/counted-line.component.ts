@@ -75,7 +75,7 @@ export interface Quantities {
     }
 
     .open {
-      color: var(--color-grey-1);
+      color: var(--color-ink-muted);
       font-weight: 400;
     }
   `,

@@ -46,8 +46,9 @@ export class LineDownload {
     return undefined;
   }
 
-  private take(answer: StockTakeDownload | { readonly code: string }): boolean {
-    if (!('content' in answer)) throw answer;
+  private take(answer: StockTakeDownload & { readonly code?: string }): boolean {
+    // A refusal may look like a stock take without lines.
+    if (answer.code === INACTIVE || !answer.content) throw answer;
     if (this.page === 0) this.first = answer;
     for (const line of answer.content)
       this.lines.set(line.stItemID, { ...line, stockTakeFlag: false, lastUpdatedBy: this.aamId });

@@ -80,12 +80,15 @@ describe('StockTakeTransfers', () => {
     expect([first.cancelled, lines.cancelled, transfers.of('7')]).toEqual([true, true, undefined]);
   });
 
-  it('says that a stock take can no longer be counted', async () => {
-    transfers.download('7');
-    (await core.asked('stockTake/7')).flush(header);
-    (await page()).flush({ code: '10010' });
-    await outcome('inactive');
-  });
+  it.each([{}, { ...pageOf(), totalElements: 0, totalPages: 0 }])(
+    'says that a stock take can no longer be counted, whatever else the refusal holds',
+    async (rest) => {
+      transfers.download('7');
+      (await core.asked('stockTake/7')).flush(header);
+      (await page()).flush({ ...rest, code: '10010' });
+      await outcome('inactive');
+    },
+  );
 
   it('sends photos again only after one was added, and keeps all until the server has everything', async () => {
     await download();

@@ -1,4 +1,4 @@
-import { computed, inject, Service, signal } from '@angular/core';
+import { computed, inject, Service, type Signal, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
 import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
@@ -46,14 +46,13 @@ export class StockTakeTransfers {
   private readonly translate = inject(TranslateService);
   private readonly all = signal<ReadonlyMap<string, Transfer>>(new Map());
   private readonly downloads = new Map<string, RunningDownload>();
-  /** Their ids. Each page of lines changes `all`; a list of stock takes needn't be drawn again for that. */
-  private readonly downloading = computed(
-    () =>
-      [...this.all()]
-        .filter(([, { kind, outcome }]) => kind === 'download' && outcome !== 'inactive')
-        .map(([id]) => id),
-    { equal: (before, after) => before.join() === after.join() },
+  private readonly downloading = this.idsOf(
+    ({ kind, outcome }) => kind === 'download' && outcome !== 'inactive',
   );
+  private readonly failedDownloads = this.idsOf(
+    ({ kind, outcome }) => kind === 'download' && (outcome === 'failed' || outcome === 'noNetwork'),
+  );
+  private readonly uploading = this.idsOf(({ kind, outcome }) => kind === 'upload' && !outcome);
 
   constructor() {
     inject(InitDataService).userLeft.subscribe(() => {
@@ -65,14 +64,18 @@ export class StockTakeTransfers {
     return this.all().get(id);
   }
 
-  /** Also while it waits for the user to go on or to give up. */
+  /** Also after a failure, until the user gives up. */
   isDownloading(id: string): boolean {
     return this.downloading().includes(id);
   }
 
+  /** It waits for the user to go on or to give up. */
+  hasFailed(id: string): boolean {
+    return this.failedDownloads().includes(id);
+  }
+
   isUploading(id: string): boolean {
-    const transfer = this.of(id);
-    return transfer?.kind === 'upload' && !transfer.outcome;
+    return this.uploading().includes(id);
   }
 
   download(id: string): void {
@@ -175,6 +178,13 @@ export class StockTakeTransfers {
     const result = await answerOf(this.service.uploadImages(form));
     if (result?.status === DONE) await this.photos.markSent(id, images);
     return result;
+  }
+
+  /** Each page of lines changes `all`; a list of stock takes needn't be drawn again for that. */
+  private idsOf(isMeant: (transfer: Transfer) => boolean): Signal<string[]> {
+    return computed(() => [...this.all()].filter(([, transfer]) => isMeant(transfer)).map(([id]) => id), {
+      equal: (before, after) => before.join() === after.join(),
+    });
   }
 
   private set(id: string, transfer: Transfer | undefined): void {

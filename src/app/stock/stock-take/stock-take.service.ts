@@ -45,9 +45,9 @@ export class StockTakeService {
     return this.api.get('estock/stockTake/pageSTItemsByCondition', query);
   }
 
-  /** A page of lines; nothing but the code "10010" when the stock take can no longer be counted. */
+  /** A page of lines; with the code "10010", whatever else it holds, the stock take can no longer be counted. */
   getDownLoad(stockTakeID: StockTakeID, page: number) {
-    return this.api.get<ServerPage<StockTakeItemRecord> | { readonly code: string }>(
+    return this.api.get<ServerPage<StockTakeItemRecord> & { readonly code?: string }>(
       'estock/stockTake/item/list',
       { page, size: 500, stockTakeID },
     );

@@ -43,6 +43,8 @@ export class CountSheetComponent {
   private isMissing = false;
   protected readonly reason = signal('');
   protected readonly numberRemindShow = signal(false);
+  /** What was typed is no whole number, or "Confirm" has refused it. */
+  protected readonly isRefused = computed(() => this.numberRemindShow() || Number.isNaN(this.phyCount()));
   protected readonly isDifferent = computed(() => this.phyCount() !== this.line()?.freezeQty);
   /** The server parts its fields with it. */
   protected readonly hasBar = computed(() => this.isDifferent() && this.reason().includes('|'));

@@ -136,6 +136,7 @@ export class StocktakeListComponent {
     const row = { take: { ...take, ...header }, isActive: true };
     if (this.transfers.isUploading(id)) return { ...row, progress: 'UPLOADING' };
     if (header) return { ...row, progress: 'INPROGRESS' };
+    if (this.transfers.hasFailed(id)) return { ...row, progress: 'FAILED' };
     if (this.transfers.isDownloading(id)) return { ...row, progress: 'DOWNLOADING' };
     return take.uploadedFlag ? { ...row, progress: 'UPLOADED' } : row;
   }

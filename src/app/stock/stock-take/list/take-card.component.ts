@@ -4,7 +4,7 @@ import type { StockTakeSummary } from '../stock-take';
 import { TakeStatusComponent } from '../take-status.component';
 
 /** How far a stock take has come on this device. */
-export type TakeProgress = 'INPROGRESS' | 'DOWNLOADING' | 'UPLOADING' | 'UPLOADED';
+export type TakeProgress = 'INPROGRESS' | 'DOWNLOADING' | 'FAILED' | 'UPLOADING' | 'UPLOADED';
 
 /** One stock take of the list. */
 @Component({
@@ -32,6 +32,9 @@ export type TakeProgress = 'INPROGRESS' | 'DOWNLOADING' | 'UPLOADING' | 'UPLOADE
         }
         @case ('DOWNLOADING') {
           <span class="badge faint">{{ 'STOCKTAKE.DOWNLOADING' | translate }}</span>
+        }
+        @case ('FAILED') {
+          <span class="badge failed">{{ 'STOCKTAKE.DOWNLOAD_FAILED' | translate }}</span>
         }
         @case ('UPLOADING') {
           <span class="badge faint">{{ 'STOCKTAKE.UPLOADING' | translate }}</span>
@@ -110,6 +113,10 @@ export type TakeProgress = 'INPROGRESS' | 'DOWNLOADING' | 'UPLOADING' | 'UPLOADE
 
     .faint {
       opacity: 0.8;
+    }
+
+    .failed {
+      color: var(--color-red);
     }
 
     .done {
