@@ -25,6 +25,10 @@ export class TquiModalSheetComponent extends TquiSheet {
   protected readonly paneClass = 'tqui-modal-sheet-panel';
   protected readonly backdropClass = 'tqui-modal-sheet-backdrop';
   protected readonly computedLayout = computed(() => sheetLayout(this.layout(), this.windowWidth()));
+  /** A centred card keeps it from both edges, for which there is no room above a keyboard. */
+  protected readonly minTopInset = computed(() =>
+    this.computedLayout() === 'center' && this.isKeyboardShown() ? '' : '54px',
+  );
   protected readonly isRedrawn = signal(false);
 
   dismissAll(): void {
