@@ -16,6 +16,8 @@ test('an hour offline with a reload in the middle ends signed in', async ({ page
   await page.clock.install();
   await signIn(page);
   const first = await token(page);
+  const signIns = () => control.requests({ path: 'user/upsertUserLastLoginTime/APP' });
+  await expect.poll(signIns).toMatchObject([{ status: 200 }]);
 
   await page.evaluate(() => window.phone.network(false));
   await page.clock.fastForward('01:10:00');
@@ -29,7 +31,6 @@ test('an hour offline with a reload in the middle ends signed in', async ({ page
   const before = (await control.requests()).length;
   await page.evaluate(() => window.phone.network(true));
   await expect.poll(() => token(page)).not.toBe(first);
-  const signIns = () => control.requests({ path: 'user/upsertUserLastLoginTime/APP' });
   await expect.poll(signIns).toMatchObject([{ status: 200 }, { status: 200 }]);
   // What the home page loads may still be on its way.
   const answers = (await control.requests()).slice(before).filter(({ status }) => status !== null);
