@@ -107,8 +107,11 @@ export async function acceptTerms(page: Page): Promise<void> {
 
 /** Walks the pages of a company sign-in, from the login page on. In a phone app they open inside it. */
 export async function signInByCompany(page: Page, name: string): Promise<void> {
+  const login = page.getByRole('button', { name: 'Login with Company Email' });
+  // A sign-out may still be loading the page.
+  await expect(login).toBeVisible();
   const inApp = await page.evaluate(() => !!sessionStorage.getItem('brellin-simulated-phone:system'));
-  await page.getByRole('button', { name: 'Login with Company Email' }).click();
+  await login.click();
   const pages = inApp ? page.frameLocator('iframe[title="In-app browser"]') : page;
   await pages.getByRole('link', { name }).click();
 }
