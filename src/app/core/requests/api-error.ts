@@ -56,6 +56,10 @@ export function isOutage(failure: unknown): boolean {
   return isUnanswered(failure) || status >= 500 || (status >= 200 && status < 300);
 }
 
+/** Whether what was asked for is there no longer: deleted, expired or recalled. */
+export const isGone = (failure: Partial<ApiError> | undefined): boolean =>
+  ['10005', '30006'].includes(failure?.code ?? '');
+
 const sessionCodes = ['10000', '10003', '20010'];
 
 /** Whether a request failed only because the session has ended: it can be made again after the next sign-in. */

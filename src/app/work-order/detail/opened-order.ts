@@ -168,7 +168,8 @@ export class OpenedOrder {
     const online = this.network.online();
     if (online && isUnsynced) return (await this.storedCopy()) ?? null;
     try {
-      return await answerOf(online ? this.workOrders.getWorkOrderDetail(this.workOrderId) : noConnection);
+      const request = this.workOrders.getWorkOrderDetail(this.workOrderId, { handles10005: true });
+      return await answerOf(online ? request : noConnection);
     } catch (failure) {
       // Also in a lift, where the device may still say that it is online. A refusal stays one.
       const stored = isUnanswered(failure) ? await this.storedCopy() : undefined;
