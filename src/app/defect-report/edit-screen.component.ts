@@ -31,7 +31,7 @@ import { TquiSnackbarAboveDirective } from '../kit/core/snackbar/tqui-snackbar-a
         (onLeftClick)="closed.emit()"
       />
     </ion-header>
-    <main><ng-content /></main>
+    <main [inert]="isSending()"><ng-content /></main>
     <footer tquiSnackbarAbove>
       <tqui-flat-button color="primary" [disabled]="isSending()" (buttonClick)="confirmed.emit()">
         @if (isSending()) {

@@ -27,6 +27,6 @@ export function keptForm(step: CaseStep, report: () => DefectReport, fields: rea
       entered?.forEach((value, index) => fields[index].set(value as never));
       return !!entered;
     },
-    drop: (): void => steps.drop(step, report()),
+    forget: (): void => steps.forget(step, report()),
   };
 }

@@ -87,7 +87,7 @@ export class SentSteps {
       );
     }).pipe(
       tap({
-        next: () => this.drop(step, report),
+        next: () => this.sent.delete(keyOf(step, report)),
         error: (failure: ApiError) => {
           if (!isOutage(failure)) this.update(step, report, { first: undefined });
         },
@@ -104,8 +104,9 @@ export class SentSteps {
     return this.sent.get(keyOf(step, report))?.entered;
   }
 
-  drop(step: CaseStep, report: DefectReport): void {
-    this.sent.delete(keyOf(step, report));
+  /** The user has given it up. What was sent may have arrived all the same. */
+  forget(step: CaseStep, report: DefectReport): void {
+    this.update(step, report, { entered: undefined });
   }
 
   private update(step: CaseStep, report: DefectReport, change: Partial<Sent>): void {

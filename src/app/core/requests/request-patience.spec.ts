@@ -52,4 +52,13 @@ describe('A request without an answer', () => {
     request.flush(['late']);
     expect(await answer).toEqual(['late']);
   });
+
+  it('is awaited anew when the phone has kept the app asleep', async () => {
+    const answer = answerOf(api.get('orders'));
+    const request = core.server.expectOne(() => true);
+    vi.setSystemTime(Date.now() + 600_000);
+    await vi.advanceTimersByTimeAsync(31_000);
+    request.flush(['kept']);
+    expect(await answer).toEqual(['kept']);
+  });
 });

@@ -5,9 +5,10 @@ import {
   type HttpHandler,
   type HttpInterceptor,
   type HttpRequest,
+  HttpResponse,
 } from '@angular/common/http';
 import { Injectable } from '@angular/core';
-import { type Observable, throwError, timeout } from 'rxjs';
+import { EMPTY, merge, type Observable, of, startWith, switchMap, takeWhile, throwError, timer } from 'rxjs';
 
 /** Milliseconds in which nothing arrives before somebody who reads is told that there is no network. */
 export const readingPatience = 30_000;
@@ -28,11 +29,24 @@ export class RequestPatience implements HttpInterceptor {
     const patience =
       request.context.get(PATIENCE) ??
       (request.method === 'GET' ? readingPatience : changePatience(sizeOf(request.serializeBody())));
-    const unanswered = () => throwError(() => new HttpErrorResponse({ url: request.url }));
-    return next
-      .handle(request.clone({ reportDownloadProgress: true }))
-      .pipe(timeout({ each: patience, with: unanswered }));
+    return next.handle(request.clone({ reportDownloadProgress: true })).pipe(
+      startWith(undefined),
+      switchMap((event) => merge(event ? of(event) : EMPTY, silence(patience, request.url))),
+      takeWhile((event) => !(event instanceof HttpResponse), true),
+    );
   }
+}
+
+/**
+ * Fails after so many milliseconds. They don't run while the phone keeps the app asleep: what has come meanwhile is heard
+ * first.
+ */
+function silence(patience: number, url: string): Observable<never> {
+  const end = Date.now() + patience;
+  const slept = () => Date.now() > end + 2000;
+  return timer(patience).pipe(
+    switchMap(() => (slept() ? silence(patience, url) : throwError(() => new HttpErrorResponse({ url })))),
+  );
 }
 
 function sizeOf(body: ReturnType<HttpRequest<unknown>['serializeBody']>): number {

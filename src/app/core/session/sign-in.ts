@@ -7,6 +7,7 @@ import { environment } from '../../../environments/environment';
 import { answerOf } from '../requests/answer-of';
 import { type ApiError, apiErrorOf, isOutage } from '../requests/api-error';
 import { HttpOauth } from '../requests/http-oauth';
+import { readingPatience } from '../requests/request-patience';
 import { LoginType } from '../settings/enumerations';
 import { getLocalItem, setLocalItem } from '../settings/local-item';
 import { CodeTables } from './code-tables';
@@ -127,7 +128,9 @@ export class SignIn {
   }
 
   private postDevice(): Promise<unknown> {
-    const request = this.http.post(`${environment.OVK_URL}param/device/upsertDevice`, deviceInfo());
+    // The first screen waits for it.
+    const options = { patience: readingPatience };
+    const request = this.http.post(`${environment.OVK_URL}param/device/upsertDevice`, deviceInfo(), options);
     return answerOf(request.pipe(takeUntil(this.user.forgotten)));
   }
 

@@ -77,7 +77,7 @@ export class CancelDefectComponent {
 
   protected closeModal(): void {
     if (this.isDuplicate()) return this.isDuplicate.set(false);
-    this.form.drop();
+    this.form.forget();
     this.reason.choose('');
     this.picked.set(undefined);
     this.sheet().dismiss();

@@ -120,6 +120,12 @@ export class LocationEditModalComponent implements OnInit {
     });
   }
 
+  protected leave(): void {
+    // Unless it is on its way, the user has given it up.
+    if (!this.isSending()) this.form.forget();
+    this.closed.emit();
+  }
+
   private onConfirm(): void {
     this.form.keep();
     this.confirmed.emit({

@@ -26,7 +26,7 @@ import { NoteFieldComponent } from './note-field.component';
         <tqui-modal-sheet-header (closeClick)="closeModal()">{{
           (editNote() ? 'DEFECT_REPORT.EDIT_NOTE' : 'DEFECT_REPORT.ADD_NOTE') | translate
         }}</tqui-modal-sheet-header>
-        <tqui-modal-sheet-content>
+        <tqui-modal-sheet-content [inert]="action.busy()">
           <app-note-field [(value)]="textareaValue" (touched)="noteValueChange.set(true)" />
         </tqui-modal-sheet-content>
         <tqui-modal-sheet-footer>
@@ -114,14 +114,14 @@ export class NoteEditorComponent {
   }
 
   private discard(): void {
-    this.form.drop();
+    this.form.forget();
     this.dismiss();
   }
 
   protected onNoteSubmitClick(): void {
     if (!this.note()?.check()) return;
     const note = this.editNote();
-    const sent = (note ? this.change(note) : this.add()).pipe(tap(() => this.form.drop()));
+    const sent = (note ? this.change(note) : this.add()).pipe(tap(() => this.form.forget()));
     this.form.keep();
     void this.action.run(sent, {
       step: 'note',

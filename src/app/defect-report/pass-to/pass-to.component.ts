@@ -114,7 +114,7 @@ export class PassToComponent {
   }
 
   private forgetNote(): void {
-    this.form.drop();
+    this.form.forget();
     this.noteValue.set('');
     this.noteValueChange.set(false);
     this.photos.clear();
