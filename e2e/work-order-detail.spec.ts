@@ -210,6 +210,24 @@ test('on the smallest phone neither calendar nor keyboard hides what matters', a
   await expect.poll(() => endOf(page.getByRole('textbox', { name: 'Accepted by' }))).toBeLessThan(320 - 170);
 });
 
+test('on New Year’s Eve an order opened at 23:50 takes the arrival at 00:05', async ({ page, control }) => {
+  const evening = Date.parse('2026-12-31T23:50:00+08:00');
+  await control.clock(evening);
+  await page.clock.setSystemTime(evening);
+  await openOrder(page);
+  const today = page.locator('tqui-date-time-picker').getByRole('button', { pressed: true });
+  await button(page, 'Arrive').click();
+  await expect(today).toHaveAccessibleName('December 31, 2026');
+  await button(page, 'Close').click();
+
+  await page.clock.fastForward('15:00');
+  await button(page, 'Arrive').click();
+  await expect(today).toHaveAccessibleName('January 1, 2027');
+  await expect(button(page, 'January 2, 2027')).toBeDisabled();
+  await button(page, 'Confirm').click();
+  await expect(page.getByRole('tabpanel')).toContainText(/Arrival.*01-01-2027.*00:05/s);
+});
+
 test('the phone’s back button leaves the order, but takes away nothing that was typed', async ({ page }) => {
   await openOrder(page);
   await button(page, 'Add Remark').first().click();

@@ -1,4 +1,4 @@
-import { effect, inject, Injectable, type Provider, type Signal } from '@angular/core';
+import { afterRenderEffect, inject, Injectable, type Provider, type Signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { DateAdapter, NativeDateAdapter, provideNativeDateAdapter } from '@angular/material/core';
 import { type MatCalendar, MatDatepickerIntl } from '@angular/material/datepicker';
@@ -57,7 +57,8 @@ export function followMonth(
   date: Signal<Date | null | undefined>,
   calendar: Signal<MatCalendar<Date>>,
 ): void {
-  effect(() => {
+  // Once the calendar has its limits of today: it shows no month beyond them.
+  afterRenderEffect(() => {
     const shown = date();
     if (shown) calendar().activeDate = shown;
   });

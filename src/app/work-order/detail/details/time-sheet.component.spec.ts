@@ -3,21 +3,31 @@ import { setUpCore } from '../../../core/session/session.testing';
 import { OpenedOrder } from '../opened-order';
 import { TimeSheetComponent } from './time-sheet.component';
 
-it('offers the new day on an order that was left open past midnight', async () => {
-  vi.useFakeTimers({ toFake: ['Date'], now: new Date('2027-01-04T23:59') });
-  setUpCore([{ provide: OpenedOrder, useValue: {} }]);
-  const fixture = TestBed.createComponent(TimeSheetComponent);
-  fixture.componentRef.setInput('orderDetail', {});
-  await fixture.whenStable();
-  const sheet = fixture.componentInstance;
-  const lastDay = async () => {
-    sheet.setArrivalDate();
+describe('the arrival on an order that was left open past midnight', () => {
+  beforeEach(() => vi.useFakeTimers({ toFake: ['Date'] }));
+  afterEach(() => vi.useRealTimers());
+
+  it.each([
+    ['2027-01-04T23:59', '4', '2027-01-05T00:01', '5'],
+    ['2026-12-31T23:50', '31', '2027-01-01T00:05', '1'],
+  ])('opened at %s offers the days to the %s., and at %s those to the %s.', async (...openings) => {
+    setUpCore([{ provide: OpenedOrder, useValue: {} }]);
+    const fixture = TestBed.createComponent(TimeSheetComponent);
+    fixture.componentRef.setInput('orderDetail', {});
     await fixture.whenStable();
-    const days = document.querySelectorAll('.mat-calendar-body-cell:not(.mat-calendar-body-disabled)');
-    return days[days.length - 1].textContent.trim();
-  };
-  expect(await lastDay()).toBe('4');
-  vi.setSystemTime(new Date('2027-01-05T00:01'));
-  expect(await lastDay()).toBe('5');
-  vi.useRealTimers();
+    const openAt = async (time: string) => {
+      vi.setSystemTime(new Date(time));
+      fixture.componentInstance.setArrivalDate();
+      await fixture.whenStable();
+      const cells = [...document.querySelectorAll('.mat-calendar-body-cell')];
+      const textOf = (cell?: Element) => cell?.textContent.trim();
+      return [
+        textOf(cells.findLast((cell) => !cell.matches('.mat-calendar-body-disabled'))),
+        textOf(cells.find((cell) => cell.querySelector('.mat-calendar-body-selected'))),
+      ];
+    };
+    const [evening, last, night, first] = openings;
+    expect(await openAt(evening)).toEqual([last, last]);
+    expect(await openAt(night)).toEqual([first, first]);
+  });
 });
