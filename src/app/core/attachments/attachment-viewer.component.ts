@@ -9,6 +9,7 @@ import {
 } from '../../kit/media/attachment-preview/attachment-preview';
 import { TquiAttachmentPreviewModalProxyComponent } from '../../kit/media/attachment-preview/tqui-attachment-preview-modal-proxy.component';
 import { CustomDialogService } from '../dialog/custom-dialog.service';
+import { isGone } from '../requests/api-error';
 import { FileService } from '../files/file.service';
 import { type Attachment, kindOf } from './attachment';
 import { AttachmentContents, contentsOfPage } from './attachment-contents';
@@ -66,8 +67,10 @@ export class AttachmentViewerComponent<
       modal.setPreview(attachment.key, await this.previewOf(attachment));
     } catch (error) {
       console.error('An attachment can not be shown', error);
+      if (isGone(error))
+        modal.setPreview(attachment.key, new AttachmentErrorPreview('COMMON.CONTENT_NOT_AVAILABLE_DESC'));
       // Nobody waits for it any longer once the viewer is closed.
-      if (modal === this.modal) this.showFailure(attachment);
+      else if (modal === this.modal) this.showFailure(attachment);
     }
   }
 

@@ -12,7 +12,10 @@ export interface ApiOptions extends Pick<
   RequestOptions,
   'headers' | 'responseType' | 'background' | 'cache' | 'reads' | 'mayBeEmpty' | 'patience'
 > {
-  /** "10005" comes back as a failure. Otherwise it takes the user to a page which says that the content is gone. */
+  /**
+   * "10005" comes back as a failure, as it always does for a file. Otherwise it takes the user to a page which says that
+   * the content is gone.
+   */
   readonly handles10005?: boolean;
 }
 

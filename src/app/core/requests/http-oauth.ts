@@ -16,6 +16,7 @@ import { emptyAnswer, endsSession, errorBodyOf, isEmpty, withoutBody } from './a
 import { apiHeaders, isApiAddress } from './api-headers';
 import { routeOf } from './central-codes';
 import { PATIENCE, readingPatience } from './request-patience';
+import { Reach } from './reach';
 
 export interface RequestOptions {
   readonly headers?: HttpHeaders | Record<string, string | string[]>;
@@ -50,6 +51,7 @@ export class HttpOauth {
   private readonly router = inject(Router);
   private readonly tokens = inject(SessionTokens);
   private readonly sessionEnd = inject(SessionEnd);
+  private readonly reach = inject(Reach);
 
   /** Of `options` only the headers go to the API; query parameters and everything else belong into `extra`. */
   get<T>(
@@ -98,11 +100,17 @@ export class HttpOauth {
     const { mayBeEmpty = !reads, patience = reads ? readingPatience : undefined, ...rest } = given;
     const options = { ...rest, context: new HttpContext().set(PATIENCE, patience) };
     if (!isApiAddress(url)) return this.http.request(method, url, options) as Observable<T>;
+    // A file that is gone is missing in its place; the record that names it stays open.
+    const handlesGone = handles10005 || options.responseType === 'blob';
     const send = () => {
       const token = getLocalItem('access_token');
       const request = this.http.request(method, url, { ...options, headers: apiHeaders(options.headers) });
       return (request as Observable<T>).pipe(
-        catchError((failure: HttpErrorResponse) => this.settle(failure, token, handles10005, background)),
+        tap({
+          next: () => this.reach.heard(),
+          error: ({ status }: HttpErrorResponse) => status >= 400 && this.reach.heard(),
+        }),
+        catchError((failure: HttpErrorResponse) => this.settle(failure, token, handlesGone, background)),
         tap((answer) => {
           if (!mayBeEmpty && isEmpty(answer)) throw emptyAnswer;
         }),

@@ -56,7 +56,7 @@ export const storedPhotos = (
       ...shownAs,
       key: s3Id,
       uploadName: displayName,
-      content: defects.getFileByKey(s3Id, { handles10005: true }),
+      content: defects.getFileByKey(s3Id),
       size,
       status: 'success',
       value: s3Id,

@@ -1,7 +1,7 @@
 import { Component, computed, inject, input, resource } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AttachmentContents } from '../../core/attachments/attachment-contents';
-import { isUnanswered } from '../../core/requests/api-error';
+import { isGone, isUnanswered } from '../../core/requests/api-error';
 import { WorkOrderService } from '../work-order.service';
 import type { OrderAttachment } from './attachments';
 
@@ -14,7 +14,9 @@ import type { OrderAttachment } from './attachments';
       <img [alt]="'WORK_ORDER.SIGNATURE_IMAGE' | translate" [src]="picture.value()" />
     } @else if (picture.error()) {
       <p>{{ reason() | translate }}</p>
-      <button type="button" (click)="picture.reload()">{{ 'COMMON.RETRY' | translate }}</button>
+      @if (!isMissing()) {
+        <button type="button" (click)="picture.reload()">{{ 'COMMON.RETRY' | translate }}</button>
+      }
     } @else {
       <span class="skeleton skeleton__bar"></span>
     }
@@ -35,7 +37,7 @@ import type { OrderAttachment } from './attachments';
     }
 
     p {
-      padding-top: var(--space-3);
+      padding: var(--space-3) var(--space-4);
       color: var(--color-ink-muted);
       font-size: var(--text-m);
     }
@@ -70,7 +72,10 @@ export class SignatureComponent {
         content: this.signature().url ?? this.workOrders.getAttachmentImage(key),
       }),
   });
-  protected readonly reason = computed(() =>
-    isUnanswered(this.picture.error()?.cause) ? 'COMMON.NO_NETWORK_CONNECTION' : 'CIRCULAR_MEMO.ERROR_TIPS',
-  );
+  protected readonly isMissing = computed(() => isGone(this.picture.error()?.cause));
+  protected readonly reason = computed(() => {
+    if (this.isMissing()) return 'COMMON.CONTENT_NOT_AVAILABLE_DESC';
+    const isUnreached = isUnanswered(this.picture.error()?.cause);
+    return isUnreached ? 'COMMON.NO_NETWORK_CONNECTION' : 'CIRCULAR_MEMO.ERROR_TIPS';
+  });
 }

@@ -60,9 +60,11 @@ export class AttachmentDefaultPreview {
   readonly previewType = 'default';
 }
 
-/** A button to try again. */
+/** A button to try again; or, when that is of no use, the reason, as an i18n key. */
 export class AttachmentErrorPreview {
   readonly previewType = 'error';
+
+  constructor(readonly reason?: string) {}
 }
 
 /** A template of the page, rendered with the item. */

@@ -1,4 +1,4 @@
-import { Component, output } from '@angular/core';
+import { Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { TquiSvgIconModule } from '../../core/svg-icon/tqui-svg-icon.module';
 
@@ -6,15 +6,25 @@ import { TquiSvgIconModule } from '../../core/svg-icon/tqui-svg-icon.module';
   selector: 'tqui-attachment-preview-modal-preview-error',
   imports: [TquiSvgIconModule, TranslatePipe],
   template: `
-    <button type="button" [attr.aria-label]="'COMMON.RETRY' | translate" (click)="retry.emit()">
-      <span tqui-svg-icon--refresh></span>
-    </button>
+    @if (reason(); as reason) {
+      <p role="alert">{{ reason | translate }}</p>
+    } @else {
+      <button type="button" [attr.aria-label]="'COMMON.RETRY' | translate" (click)="retry.emit()">
+        <span tqui-svg-icon--refresh></span>
+      </button>
+    }
   `,
   styles: `
     :host {
       display: grid;
       place-items: center;
       height: 100%;
+    }
+
+    p {
+      max-width: 280px;
+      padding: var(--space-4);
+      text-align: center;
     }
 
     button {
@@ -32,5 +42,6 @@ import { TquiSvgIconModule } from '../../core/svg-icon/tqui-svg-icon.module';
   host: { class: 'tqui-attachment-preview-modal-preview-error' },
 })
 export class TquiAttachmentPreviewModalPreviewErrorComponent {
+  readonly reason = input<string>();
   readonly retry = output();
 }

@@ -2,13 +2,16 @@ import { Component, effect, inject, input, output, signal } from '@angular/core'
 import { TranslatePipe } from '@ngx-translate/core';
 import type { Attachment } from '../../../core/attachments/attachment';
 import { AttachmentContents } from '../../../core/attachments/attachment-contents';
+import { isGone } from '../../../core/requests/api-error';
 
 /** A photo as soon as it is there; one that fails can be tried again. */
 @Component({
   selector: 'app-stock-image',
   imports: [TranslatePipe],
   template: `
-    @if (hasFailed()) {
+    @if (isMissing()) {
+      <p class="failed">{{ 'COMMON.CONTENT_NOT_AVAILABLE_DESC' | translate }}</p>
+    } @else if (hasFailed()) {
       <button type="button" class="failed" (click)="load()">
         <img src="assets/icon/stock-take/alert-diamond.svg" alt="" />
         {{ 'INVENTORY.ERROR_TIPS' | translate }}<br />{{ 'COMMON.RETRY' | translate }}
@@ -24,6 +27,7 @@ import { AttachmentContents } from '../../../core/attachments/attachment-content
   `,
   styles: `
     button,
+    p,
     .skeleton__bar {
       position: relative;
       display: block;
@@ -43,6 +47,13 @@ import { AttachmentContents } from '../../../core/attachments/attachment-content
       width: 100%;
       height: 100%;
       object-fit: cover;
+    }
+
+    p {
+      display: grid;
+      padding: var(--space-3);
+      place-items: center;
+      text-align: center;
     }
 
     .failed {
@@ -78,6 +89,7 @@ export class StockImageComponent {
 
   protected readonly address = signal<string | undefined>(undefined);
   protected readonly hasFailed = signal(false);
+  protected readonly isMissing = signal(false);
 
   constructor() {
     effect(() => void this.load());
@@ -86,11 +98,13 @@ export class StockImageComponent {
   protected async load(): Promise<void> {
     const picture = this.picture();
     this.hasFailed.set(false);
+    this.isMissing.set(false);
     try {
       this.address.set(await this.contents.pictureOf(picture));
     } catch (error) {
       console.error('A photo can not be shown', error);
       this.hasFailed.set(true);
+      this.isMissing.set(isGone(error));
     }
   }
 }

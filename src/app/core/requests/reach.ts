@@ -1,0 +1,112 @@
+import { computed, inject, Service, signal } from '@angular/core';
+import {
+  catchError,
+  connect,
+  defer,
+  EMPTY,
+  endWith,
+  filter,
+  finalize,
+  map,
+  merge,
+  type Observable,
+  Subject,
+  switchMap,
+  takeUntil,
+  tap,
+  throwIfEmpty,
+  timer,
+} from 'rxjs';
+import { Network } from '../../platform/network';
+import { isOutage, isUnanswered, noConnection } from './api-error';
+
+/** Milliseconds that the user waits for an answer before what the device has kept stands in for it. */
+const patience = 4000;
+
+/** What was asked for: as it is now, or as this device has kept it. */
+export interface Found<T> {
+  readonly value: T;
+  readonly isKept: boolean;
+}
+
+/**
+ * Whether anybody answers. In a lift or a basement a phone calls itself connected and reaches nobody: whatever this device
+ * has kept then stands there as without a network, until an answer comes after all.
+ */
+@Service()
+export class Reach {
+  private readonly network = inject(Network);
+  private readonly isSilent = signal(false);
+  /** How many answers are still awaited whose place is taken by what was kept. */
+  private readonly standIns = signal(0);
+
+  readonly inReach = computed(() => this.network.online() && !this.isSilent() && !this.standIns());
+
+  /** Nobody waits any longer for what is on its way to the server. */
+  readonly givenUp = new Subject<void>();
+  private hasAnswered = false;
+
+  constructor() {
+    this.network.changes.subscribe(() => this.isSilent.set(false));
+  }
+
+  /** The server has answered, no matter what. */
+  heard(): void {
+    this.hasAnswered = true;
+    this.isSilent.set(false);
+  }
+
+  /** For a start that has gone on without the server: unless it has answered anything at all, it is given up. */
+  giveUp(): void {
+    if (!this.hasAnswered) this.givenUp.next();
+  }
+
+  /** The answer to a request; before a late one, or in place of none, what the device has kept, if there is any. */
+  read<T>(request: Observable<T>, readKept: () => Promise<T | undefined>): Observable<Found<T>> {
+    return defer(() => this.orKept(this.network.online() ? request : noConnection, readKept));
+  }
+
+  /** The same for whatever else the user has to wait for. */
+  orKept<T>(awaited: Observable<T>, readKept: () => Promise<T | undefined>): Observable<Found<T>> {
+    return defer(() => {
+      let standsIn = false;
+      const kept = defer(readKept).pipe(
+        filter((value) => value !== undefined),
+        map((value) => ({ value, isKept: true })),
+        tap(() => {
+          if (!standsIn) this.standIns.update((count) => count + 1);
+          standsIn = true;
+          this.isSilent.set(true);
+        }),
+      );
+      const answer = awaited.pipe(
+        map((value) => ({ value, isKept: false })),
+        catchError((failure: unknown) => {
+          if (!standsIn && isUnanswered(failure)) return kept.pipe(throwIfEmpty(() => failure));
+          if (!standsIn || !isOutage(failure)) throw failure;
+          this.isSilent.set(true);
+          return EMPTY;
+        }),
+      );
+      const wait = timer(this.isSilent() ? 0 : patience);
+      return answer.pipe(
+        connect((found) =>
+          merge(
+            found,
+            wait.pipe(
+              switchMap(() => kept),
+              takeUntil(found.pipe(endWith(undefined))),
+            ),
+          ),
+        ),
+        finalize(() => standsIn && this.standIns.update((count) => count - 1)),
+      );
+    });
+  }
+}
+
+/** Done with the first value, or with the end; what comes later is the stream's own matter. */
+export const firstOf = <T>(stream: Observable<T>): Promise<T | undefined> =>
+  new Promise((resolve, reject) => {
+    stream.subscribe({ next: resolve, error: reject, complete: () => resolve(undefined) });
+  });
