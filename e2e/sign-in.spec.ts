@@ -139,6 +139,42 @@ test('a number that nobody has may not use the app, which is no news to who has 
   await expect(page.getByLabel('Contact No.')).toHaveValue('1');
 });
 
+test('a server that fails refuses nobody, and can be asked again', async ({ page, control }) => {
+  const gotIt = page.getByRole('button', { name: 'Got It' });
+  const failed = page.getByText('Server Error');
+  await page.clock.install();
+  await control.failNext({ path: 'codeDescription/privacyPage', status: 200, body: [] });
+  await page.goto('/');
+  const retry = page.getByRole('button', { name: 'Retry' });
+  await expect(retry).toBeVisible();
+  await expect(page.getByRole('checkbox', { name: 'I agree' })).toBeDisabled();
+  await retry.click();
+  await acceptTerms(page);
+
+  await control.failNext({ path: '.well-known/openid-configuration', body: '' });
+  await page.getByRole('button', { name: 'Login with Company Email' }).click();
+  await expect(failed).toBeVisible();
+  await gotIt.click();
+
+  await page.getByRole('button', { name: 'Login with Mobile No.' }).click();
+  await page.getByLabel('Contact No.').fill('91230001');
+  await control.failNext({ path: 'cognito/login', status: 503, body: '' });
+  await page.getByRole('button', { name: 'Get Passcode' }).click();
+  await expect(failed).toBeVisible();
+  await gotIt.click();
+  await page.getByRole('button', { name: 'Get Passcode' }).click();
+
+  // The registration of the device gets no answer
+  await control.holdNext({ path: 'param/device/upsertDevice' });
+  await enterPasscode(page, '123456');
+  await expect.poll(() => control.requests({ path: 'param/device/upsertDevice' })).toHaveLength(1);
+  await page.clock.fastForward('00:31');
+  await expect(page.getByRole('dialog', { name: 'No Network Connection' })).toBeVisible();
+  await gotIt.click();
+  await retry.click();
+  await expect(page).toHaveURL(home);
+});
+
 test.describe('inside WeChat', () => {
   test.use({ userAgent: 'Mozilla/5.0 (Linux; Android 15) MicroMessenger/8.0.50 MiniProgramEnv/android' });
 

@@ -1,10 +1,11 @@
+import type { HttpErrorResponse } from '@angular/common/http';
 import { Component, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { filter, fromEvent, merge } from 'rxjs';
+import { filter, fromEvent, map, merge } from 'rxjs';
 import { environment } from '../../../environments/environment';
 import { SplashScreen } from '../../platform/splash-screen';
 import { closeOtherPages } from '../close-other-pages';
@@ -14,7 +15,7 @@ import { ErrorPageComponent } from '../error-page/error-page.component';
 import { Figure } from '../figure/figure';
 import { InitDataService } from '../init-data.service';
 import { onVisit } from '../on-visit';
-import { isUnanswered } from '../requests/api-error';
+import { apiErrorOf, emptyAnswer } from '../requests/api-error';
 import { HttpOauth } from '../requests/http-oauth';
 import { ServerHtmlDirective } from '../server-html.directive';
 import type { CodeDescription } from '../session/descriptions';
@@ -61,12 +62,8 @@ export class LoginComponent {
   protected readonly isFristEnter = signal(false);
   protected readonly isConfirm = signal(false);
   /** Nobody accepts terms that haven't arrived. */
-  protected readonly terms = new Figure<CodeDescription[]>();
-  protected readonly privacyData = computed(() => {
-    const { tag } = deviceLanguage(navigator.language);
-    return this.terms.value()?.[0]?.codeDescriptions.find(({ lang }) => lang === tag)?.description ?? '';
-  });
-  protected readonly canStart = computed(() => this.isConfirm() && !!this.terms.value());
+  protected readonly privacyData = new Figure<string>();
+  protected readonly canStart = computed(() => this.isConfirm() && !!this.privacyData.value());
   protected readonly selectedLan = signal<Language>('en');
   protected readonly isSubmitting = signal(false);
   protected readonly mobileLoginClick = signal(false);
@@ -95,7 +92,10 @@ export class LoginComponent {
     this.isFristEnter.set(!getLocalRecord('isAgree'));
     if (!this.isFristEnter()) return this.selectLang((getLocalItem('cLan') as Language | null) ?? 'en');
     this.selectLang(deviceLanguage(navigator.language).language);
-    this.terms.load(this.http.get(`${environment.OVK_URL}external/param/codeDescription/privacyPage`));
+    const pages = this.http.get<CodeDescription[]>(
+      `${environment.OVK_URL}external/param/codeDescription/privacyPage`,
+    );
+    this.privacyData.load(pages.pipe(map(termsIn)));
   }
 
   selectLang(language: Language): void {
@@ -143,7 +143,7 @@ export class LoginComponent {
     } catch (failure) {
       console.error(failure);
       this.isSubmitting.set(false);
-      if (isUnanswered(failure)) this.dialogs.showNoNetwork();
+      this.userService.showErrorInfo(await apiErrorOf(failure as HttpErrorResponse));
     }
   }
 
@@ -167,4 +167,12 @@ export class LoginComponent {
     void this.router.navigateByUrl('/otp/mobile-no');
     this.mobileLoginClick.set(false);
   }
+}
+
+/** In the device's language. */
+function termsIn(pages: readonly CodeDescription[]): string {
+  const { tag } = deviceLanguage(navigator.language);
+  const terms = pages[0]?.codeDescriptions.find(({ lang }) => lang === tag)?.description;
+  if (!terms) throw emptyAnswer;
+  return terms;
 }

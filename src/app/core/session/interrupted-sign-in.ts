@@ -1,5 +1,5 @@
-import { inject, Service, signal } from '@angular/core';
-import { filter, merge, type Subscription, take, timer } from 'rxjs';
+import { computed, inject, Service, signal } from '@angular/core';
+import { filter, merge, Subject, type Subscription, take, timer } from 'rxjs';
 import { Network } from '../../platform/network';
 import { CustomDialogService } from '../dialog/custom-dialog.service';
 import type { DialogParam } from '../dialog/dialog-param';
@@ -17,11 +17,15 @@ export class InterruptedSignIn {
   private readonly dialogs = inject(CustomDialogService);
   private readonly sessionDialogs = inject(SessionDialogs);
   private readonly holdsUp = signal(false);
+  private readonly isTrying = signal(false);
+  private readonly asked = new Subject<void>();
   private next?: Subscription;
   private notice?: DialogParam;
 
   /** Somebody has proved who they are, and can't go on before there is an answer. */
   readonly waiting = this.holdsUp.asReadonly();
+  /** They need not wait for the next attempt. */
+  readonly canRetry = computed(() => this.holdsUp() && !this.isTrying());
 
   constructor() {
     inject(UserState).forgotten.subscribe(() => this.end());
@@ -29,18 +33,29 @@ export class InterruptedSignIn {
 
   repeat(signIn: () => unknown): void {
     this.next?.unsubscribe();
-    this.next = merge(this.network.changes, timer(nextTry))
+    this.isTrying.set(false);
+    this.next = merge(this.network.changes, timer(nextTry), this.asked)
       .pipe(
         filter(() => this.network.online()),
         take(1),
       )
-      .subscribe(signIn);
+      .subscribe(() => {
+        this.isTrying.set(true);
+        signIn();
+      });
   }
 
-  /** Says once, not at every further attempt, why the user has to wait. */
+  /** The user asks for the next attempt, and is told of its failure. */
+  retry(): void {
+    this.notice = undefined;
+    if (this.network.online()) this.asked.next();
+    else this.dialogs.showNoNetwork();
+  }
+
+  /** Says once, not at every attempt that nobody has asked for, why the user has to wait. */
   tell(failure: RequestFailure): void {
-    if (this.holdsUp()) return;
     this.holdsUp.set(true);
+    if (this.notice) return;
     this.sessionDialogs.showFailure(failure);
     this.notice = this.dialogs.options;
   }
@@ -48,6 +63,7 @@ export class InterruptedSignIn {
   end(): void {
     this.next?.unsubscribe();
     this.holdsUp.set(false);
+    this.isTrying.set(false);
     if (this.notice && this.notice === this.dialogs.options) this.dialogs.close();
     this.notice = undefined;
   }

@@ -4,7 +4,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { filter, takeUntil, tap } from 'rxjs';
 import { environment } from '../../../environments/environment';
 import { answerOf } from '../requests/answer-of';
-import { type ApiError, isOutage } from '../requests/api-error';
+import { type ApiError, emptyAnswer, isOutage } from '../requests/api-error';
 import { HttpOauth } from '../requests/http-oauth';
 import { setLocalItem } from '../settings/local-item';
 import { SessionDialogs } from './session-dialogs';
@@ -36,7 +36,9 @@ export class PhoneSession {
         { mayBeEmpty: false },
       );
       const answer = await answerOf(request.pipe(takeUntil(leaving)));
-      if (!answer?.data) throw new Error('No passcode session');
+      // The wrapper has opened a page that says what is wrong, and another one would hide it.
+      left ||= !answer;
+      if (!answer?.data) throw emptyAnswer;
       setLocalItem('phone_session', answer.data.session);
     } catch (failure) {
       if (!left) this.tell(failure as ApiError);

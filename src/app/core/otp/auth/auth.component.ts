@@ -52,7 +52,7 @@ export class AuthComponent {
   private readonly router = inject(Router);
   private readonly wechat = inject(WeChat);
   private readonly countdown = new Countdown();
-  private readonly interrupted = inject(InterruptedSignIn);
+  protected readonly interrupted = inject(InterruptedSignIn);
   private readonly wayBack = inject(WayBack);
   /** Whoever has closed the page is not signed in by a late answer. */
   private readonly left = new Subject<void>();
@@ -73,7 +73,9 @@ export class AuthComponent {
   protected readonly code = signal('');
   protected readonly canSubmit = signal(false);
   protected readonly isSubmitting = signal(false);
-  protected readonly isWaiting = computed(() => this.isSubmitting() || this.interrupted.waiting());
+  protected readonly isWaiting = computed(
+    () => this.isSubmitting() || (this.interrupted.waiting() && !this.interrupted.canRetry()),
+  );
   protected readonly otpStatus = signal<PasscodeInputState>(PasscodeInputState.Default);
   protected readonly timedown = this.countdown.seconds;
   protected readonly isResending = computed(() => this.timedown() > 0);
