@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Control } from '../server/control-client.ts';
+import { changeWorkOrder } from '../server/work-orders/door.ts';
 import { makeWorkOrder } from '../server/work-orders/work-orders.ts';
 import { expect, passTimeUntil, signOut, test } from './fixtures.ts';
 
@@ -140,4 +141,43 @@ test('an hour in the pocket, then two lost answers: the order has the remark and
   expect(sent.map(({ status }) => status)).toEqual([0, 0]);
   // The token had run out.
   expect(sent[0].headers['authorization']).not.toContain(token);
+});
+
+test('with every answer held, the stored list and order can be read and worked on', async ({
+  page,
+  control,
+  signIn,
+}) => {
+  const holdAll = () => control.holdNext({ path: 'brellin-workplace-app-api/*', times: 1000 });
+  const noNetwork = page.locator('.tqui-snackbar', { hasText: 'No Network Connection' });
+  const card = page.getByText('CM 2700007');
+  const remark = page.getByRole('textbox', { name: 'Remark' });
+  await signIn('technician');
+  await openOrder(page, 7);
+
+  await holdAll();
+  await page.goto('/admin/workOrderTabs/workorder/home');
+  await expect(noNetwork).toBeVisible();
+  await card.click();
+  await typeRemark(page, 'Lift pit');
+  // Late answers renew what is shown, not what is being written
+  await changeWorkOrder(control, 7, { description: 'Water in the pit of lift 3' });
+  await control.release();
+  await expect(page.getByText('Water in the pit of lift 3').last()).toBeVisible();
+  await expect(noNetwork).toHaveCount(0);
+  await expect(remark).toHaveValue('Lift pit');
+
+  await holdAll();
+  await remark.pressSequentially(' pumped dry');
+  await submitRemark(page, 'Lift pit pumped dry');
+  await button(page, 'Arrive').click();
+  await button(page, 'Confirm').click();
+  await expect(button(page, 'Actual Start').last()).toBeVisible();
+  await button(page, 'Back').click();
+  await expect(page.locator('app-work-order-slide', { has: card })).toContainText('In Progress');
+  await control.release();
+  const done = { ovkstatus: 'IN_PROGRESS', remarks: [{ remarks: 'Lift pit pumped dry' }] };
+  await passTimeUntil(page.clock, async () => expect(await order(control, 7)).toMatchObject(done));
+  const sent = await control.requests({ method: 'POST', path: 'workorder/*' });
+  expect(sent.map(({ path }) => path.split('/').at(-1))).toEqual(['remark', '7']);
 });

@@ -81,3 +81,22 @@ test('whoever comes without a network sees the orders of their trade when it ret
   await expect(page.locator('app-card').first()).toBeVisible();
   await expect(page.getByRole('button', { name: 'HVAC' })).toBeVisible();
 });
+
+test('a user whom the server can not tell of gets an error with Retry, at a start, too', async ({
+  page,
+  control,
+  signIn,
+}) => {
+  await signIn('supervisor');
+  for (const [tab, content] of [
+    ['workorder/home', 'app-card'],
+    ['schedule/home', 'app-schedule-tab'],
+    ['overview/sup', 'app-trade-view'],
+  ]) {
+    await control.failNext({ path: 'workorder/staff/me', times: 2 });
+    await page.goto(`${TABS}/${tab}`);
+    await page.getByRole('button', { name: 'Retry' }).first().click();
+    await expect(page.getByRole('button', { name: 'Retry' })).toHaveCount(0);
+    await expect(page.locator(content).first()).toBeVisible();
+  }
+});

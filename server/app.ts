@@ -68,9 +68,17 @@ function mountApi(api: FastifyInstance, backEnd: BackEnd): void {
   });
 }
 
+/** Named after its content, so that a browser which has it need not ask again. */
+const isNamedByContent = /-[\w-]{8}\.(js|css|woff2)$/;
+
 /** The app's own routes get its start page; a missing file stays missing. */
 function serveApp(server: FastifyInstance, staticDir: string): void {
-  server.register(statics, { root: staticDir });
+  server.register(statics, {
+    root: staticDir,
+    setHeaders(reply, path) {
+      if (isNamedByContent.test(path)) reply.header('Cache-Control', 'max-age=31536000, immutable');
+    },
+  });
   server.setNotFoundHandler((request, reply) => {
     const isPage = request.method === 'GET' && request.headers.accept?.includes('text/html');
     return isPage ? reply.sendFile('index.html') : reply.code(404).send();

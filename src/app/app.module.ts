@@ -12,6 +12,7 @@ import { AppRoutingModule } from './app-routing.module';
 import { BrowserBack } from './core/browser-back';
 import { CoreModule } from './core/core.module';
 import { I18nHttpLoader } from './core/i18n-http-loader';
+import { Reach } from './core/requests/reach';
 import { loginSequenceFactory } from './core/session/start-up';
 import { UserLanguage } from './core/session/user-language';
 import { UserService } from './core/session/user.service';
@@ -33,7 +34,7 @@ import { provideToolkit } from './toolkit';
     provideAppInitializer(() => void inject(CustomStorage)),
     // Before the sign-in, which may choose another language.
     provideAppInitializer(() => inject(UserLanguage).resume()),
-    provideAppInitializer(() => loginSequenceFactory(inject(UserService))()),
+    provideAppInitializer(() => loginSequenceFactory(inject(UserService), inject(Reach))()),
   ],
 })
 export class AppModule {}

@@ -1,21 +1,21 @@
 import { inject, Injector, Service } from '@angular/core';
 import { toObservable } from '@angular/core/rxjs-interop';
 import { BehaviorSubject, type Subscription } from 'rxjs';
-import { Network } from '../platform/network';
+import { Reach } from './requests/reach';
 
-/** The connection state that screens follow to work online or offline. */
+/** Whether there is a network and somebody answers: the state that screens follow and tell. */
 @Service()
 export class AppService {
   private readonly injector = inject(Injector);
-  private readonly network = inject(Network);
+  private readonly reach = inject(Reach);
   private networkListener?: Subscription;
 
   /** True until `listenNetWork` has been called. */
   readonly networkChange$ = new BehaviorSubject(true);
 
-  /** Takes over the device's state as it is now and every change from here on. */
+  /** Takes over the state as it is now and every change from here on. */
   listenNetWork(): void {
-    this.networkListener ??= toObservable(this.network.online, { injector: this.injector }).subscribe(
+    this.networkListener ??= toObservable(this.reach.inReach, { injector: this.injector }).subscribe(
       (online) => this.networkChange$.next(online),
     );
   }

@@ -3,6 +3,7 @@ import { inject, NgModule } from '@angular/core';
 import { OAuthService, OAuthStorage, provideOAuthClient } from 'angular-oauth2-oidc';
 import { environment } from '../../environments/environment';
 import { RequestPatience } from './requests/request-patience';
+import { GivenUp } from './requests/given-up';
 import { OAuthClient } from './session/oauth-client';
 import { TokenPatience } from './session/token-patience';
 
@@ -14,6 +15,7 @@ import { TokenPatience } from './session/token-patience';
     { provide: OAuthStorage, useFactory: () => localStorage },
     { provide: HTTP_INTERCEPTORS, useClass: TokenPatience, multi: true },
     { provide: HTTP_INTERCEPTORS, useClass: RequestPatience, multi: true },
+    { provide: HTTP_INTERCEPTORS, useClass: GivenUp, multi: true },
   ],
 })
 export class CoreModule {

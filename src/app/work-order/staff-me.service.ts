@@ -1,11 +1,10 @@
 import { inject, Service } from '@angular/core';
+import { defer, map, ReplaySubject, share, takeUntil, tap } from 'rxjs';
 import { AppService } from '../core/app.service';
 import { InitDataService } from '../core/init-data.service';
-import { answerOf } from '../core/requests/answer-of';
-import { isUnanswered } from '../core/requests/api-error';
+import { firstOf, type Found, Reach } from '../core/requests/reach';
 import { UserService } from '../core/session/user.service';
 import { CustomStorage } from '../core/storage/custom-storage';
-import { Network } from '../platform/network';
 import { nobody, type StaffMe, type StaffMeInfo } from './staff-me-info';
 import { WorkOrderService } from './work-order.service';
 
@@ -21,13 +20,25 @@ export class StaffMeService {
   private readonly workOrders = inject(WorkOrderService);
   private readonly user = inject(UserService);
   private readonly storage = inject(CustomStorage);
-  private readonly network = inject(Network);
+  private readonly reach = inject(Reach);
+  private readonly userLeft = inject(InitDataService).userLeft;
 
-  /** Without a network, nor a stored record: to be asked for when it returns. */
+  /** For all who ask while an answer is awaited, also after the stored record has come. */
+  private readonly found = defer(() => {
+    const { aamId } = this.user.currentUserInfo;
+    const answer = this.workOrders.getStaffMe().pipe(map(staffMeInfoOf));
+    return this.reach
+      .read(answer, () => this.stored(aamId))
+      .pipe(
+        takeUntil(this.userLeft),
+        tap((found) => this.take(found, aamId)),
+      );
+  }).pipe(share({ connector: () => new ReplaySubject(1) }));
+  /** Out of reach, nor was a record stored: to be asked for when an answer can be had. */
   private isMissing = false;
 
   constructor() {
-    inject(InitDataService).userLeft.subscribe(() => {
+    this.userLeft.subscribe(() => {
       this.isMissing = false;
       this.workOrders.setMyTrade(nobody);
     });
@@ -46,31 +57,23 @@ export class StaffMeService {
   async updateStaffMe(): Promise<boolean> {
     const { aamId } = this.user.currentUserInfo;
     if (this.workOrders.staffMeInfo.userIDs.some((id) => String(id) === aamId)) return true;
-    if (!this.network.online()) return this.takeStored(aamId);
-    try {
-      const answer = await answerOf(this.workOrders.getStaffMe());
-      if (answer) this.take(answer, aamId);
-      return !!answer;
-    } catch (failure) {
-      if (!isUnanswered(failure)) throw failure;
-      return this.takeStored(aamId);
-    }
+    return !!(await firstOf(this.found)) && !this.isMissing;
   }
 
-  private take(answer: StaffMe, aamId: string): void {
-    const info = staffMeInfoOf(answer);
-    this.isMissing = false;
-    this.workOrders.setMyTrade(info);
-    void this.storage.set<StoredStaffMe>(KEY, { ...info, aamId });
+  private take({ value: info, isKept }: Found<StaffMeInfo>, aamId: string): void {
+    this.isMissing = isKept && info === nobody;
+    // Screens wait for the event, also when nothing is known. A late answer that tells nothing new leaves them alone.
+    if (isKept || JSON.stringify(info) !== JSON.stringify(this.workOrders.staffMeInfo))
+      this.workOrders.setMyTrade(info);
+    if (!isKept) void this.storage.set<StoredStaffMe>(KEY, { aamId, ...info });
   }
 
-  private async takeStored(aamId: string): Promise<boolean> {
-    const stored = await this.storage.get<StoredStaffMe>(KEY);
-    const isMine = stored?.aamId === aamId;
-    this.isMissing = !isMine;
-    // Screens wait for the event, also when nothing is known.
-    this.workOrders.setMyTrade(isMine ? stored : this.workOrders.staffMeInfo);
-    return isMine;
+  private async stored(aamId: string): Promise<StaffMeInfo> {
+    const { aamId: owner, ...info } = (await this.storage.get<StoredStaffMe>(KEY)) ?? {
+      ...nobody,
+      aamId: '',
+    };
+    return owner === aamId ? info : nobody;
   }
 }
 

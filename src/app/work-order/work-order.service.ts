@@ -5,6 +5,7 @@ import { FileService } from '../core/files/file.service';
 import { PhotoCapture } from '../core/photos/photo-capture';
 import type { Query } from '../core/requests/api';
 import type { ApiError } from '../core/requests/api-error';
+import { Reach } from '../core/requests/reach';
 import type { TradeDescription } from '../core/session/descriptions';
 import type { UserProfile } from '../core/session/user-profile';
 import { UserService } from '../core/session/user.service';
@@ -13,7 +14,6 @@ import { getLocalItem, getLocalRecord } from '../core/settings/local-item';
 import { CustomStorage } from '../core/storage/custom-storage';
 import type { SnackbarType } from '../kit/core/snackbar/snackbar-data';
 import { readAsDataUrl } from '../platform/file-input';
-import { Network } from '../platform/network';
 import {
   type LeftStatuses,
   leftStatuses,
@@ -38,7 +38,7 @@ import { WorkOrderRequests } from './work-order-requests';
 export class WorkOrderService extends WorkOrderRequests {
   private readonly users = inject(UserService);
   private readonly storage = inject(CustomStorage);
-  private readonly network = inject(Network);
+  private readonly reach = inject(Reach);
   private readonly dialogs = inject(WorkOrderDialogs);
   private readonly photos = inject(PhotoCapture);
   private readonly files = inject(FileService);
@@ -61,7 +61,7 @@ export class WorkOrderService extends WorkOrderRequests {
 
   /** The signed-in user, loaded again if the device has lost the record. When that fails, who is known to be. */
   async getUserInfo(): Promise<UserProfile> {
-    if (!getLocalItem('userInfo') && this.network.online()) {
+    if (!getLocalItem('userInfo') && this.reach.inReach()) {
       await this.users
         .loadAppUserProfile()
         .catch((error: unknown) => console.error('The user’s record could not be loaded', error));
@@ -257,7 +257,7 @@ export class WorkOrderService extends WorkOrderRequests {
 
   /** For a page that is left: nobody would take its notice away when the network returns. */
   forgetNetwork(): void {
-    if (!this.network.online()) this.dialogs.forgetNetwork();
+    if (!this.reach.inReach()) this.dialogs.forgetNetwork();
   }
 
   showSnackbar(key: string, type?: SnackbarType, duration?: number): void {

@@ -48,7 +48,7 @@ export abstract class DocumentService {
   }
 
   getDocumentDetail(id: Id): Observable<CommunicationDocument> {
-    return this.api.get(apiPath`communication/document/${id}`, {}, { handles10005: true });
+    return this.api.get(apiPath`communication/document/${id}`);
   }
 
   putDocumentRead(id: Id): Observable<unknown> {

@@ -6,6 +6,7 @@ import { Figure } from '../../core/figure/figure';
 import { InitDataService } from '../../core/init-data.service';
 import { holdsAny, type PermissionCode } from '../../core/permission/permission';
 import { type ApiError, isUnanswered } from '../../core/requests/api-error';
+import { Reach } from '../../core/requests/reach';
 import { UserService } from '../../core/session/user.service';
 import { PatrolStore } from '../../epatrol/patrol-store';
 import type { EDocumentHome } from '../e-document';
@@ -47,6 +48,7 @@ export class HomeSummary {
   private readonly eDocumentService = inject(EDocumentService);
   private readonly notice = inject(WorkOrderNotice);
   private readonly patrols = inject(PatrolStore);
+  private readonly reach = inject(Reach);
   private readonly user = inject(UserService);
   private readonly storedStockTakes = injectAsync(() =>
     import('../../stock/stock-take/stored-stock-takes').then((m) => m.StoredStockTakes),
@@ -71,9 +73,11 @@ export class HomeSummary {
 
   readonly showDot = signal(false);
   readonly showInProgressRoute = signal(false);
-  /** Nothing has come of any load, though the device calls itself connected: one notice speaks for all. */
+  /** Nothing comes of any load, though the device calls itself connected: one notice speaks for all. */
   readonly isOutOfReach = computed(() => {
-    const isThere = this.figures.some((figure) => figure.isLoading() || figure.value() !== undefined);
+    const isAwaited = this.figures.some((figure) => figure.isLoading());
+    const isThere = this.figures.some((figure) => figure.value() !== undefined);
+    if (isAwaited) return !isThere && !this.reach.inReach();
     const failures = this.figures.flatMap((figure) => figure.failure() ?? []);
     return !isThere && failures.length > 0 && failures.every(isUnanswered);
   });

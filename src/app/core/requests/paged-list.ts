@@ -117,10 +117,10 @@ export class PagedList<Row, Query> {
   }
 
   /** Rows of a query that the device has kept. The next page follows their last whole one; a row comes once. */
-  takeUp(query: Query, rows: readonly Row[], pageSize: number): void {
+  takeUp(query: Query, rows: readonly Row[], pageSize: number, isLast = false): void {
     this.clear();
     this.query = structuredClone(query);
-    this.shown.set({ rows, page: Math.floor(rows.length / pageSize) - 1, isLast: false });
+    this.shown.set({ rows, page: Math.floor(rows.length / pageSize) - 1, isLast });
   }
 
   /** A change made on this device: a row that was read, removed or edited. */

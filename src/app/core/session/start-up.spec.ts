@@ -1,8 +1,12 @@
+import { TestBed } from '@angular/core/testing';
+import { Reach } from '../requests/reach';
 import { setLocalItem } from '../settings/local-item';
 import { loginSequenceFactory } from './start-up';
 import type { UserService } from './user.service';
 
 describe('the sign-in sequence of a start', () => {
+  const start = (user: object) => loginSequenceFactory(user as UserService, TestBed.inject(Reach))();
+
   afterEach(() => history.replaceState(null, '', '/'));
 
   it.each([
@@ -24,11 +28,11 @@ describe('the sign-in sequence of a start', () => {
       initNonADLoginSequence: sequence('initNonADLoginSequence'),
       runInitialLoginSequence: sequence('runInitialLoginSequence'),
     };
-    await loginSequenceFactory(user as unknown as UserService)();
+    await start(user);
     expect(run).toEqual([expected]);
   });
 
-  it('opens after a while with the user the device knows, when the server is slow', async () => {
+  it('opens after seconds with the user whom the device knows, when nobody answers', async () => {
     vi.useFakeTimers();
     setLocalItem('loginType', 'ad');
     const user = {
@@ -36,8 +40,8 @@ describe('the sign-in sequence of a start', () => {
       isSignedIn: () => true,
       restoreUser: () => true,
     };
-    const started = loginSequenceFactory(user as unknown as UserService)();
-    await vi.advanceTimersByTimeAsync(8000);
+    const started = start(user);
+    await vi.advanceTimersByTimeAsync(5000);
     vi.useRealTimers();
     expect(await started).toBe(true);
   });

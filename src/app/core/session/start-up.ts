@@ -1,19 +1,18 @@
+import { from } from 'rxjs';
+import { firstOf, type Reach } from '../requests/reach';
 import { LoginType } from '../settings/enumerations';
 import { getLocalItem } from '../settings/local-item';
 import { fetchFirstPage } from './first-page';
 import type { UserService } from './user.service';
 
-/** Longest that the first screen waits for a slow server when the device knows the user, in milliseconds. */
-const patience = 8000;
-
 /** Runs the one sign-in sequence that the start address and the last way of signing in call for. */
-export function loginSequenceFactory(userService: UserService): () => Promise<boolean> {
+export function loginSequenceFactory(userService: UserService, reach: Reach): () => Promise<boolean> {
   return () => {
     if (userService.isExternalLink) return userService.runExternalLoginSequence();
     if (new URLSearchParams(location.search).get('from') === 'wechat')
       return userService.runWechatEnvLoginSequence();
     fetchFirstPage(userService.isSignedIn());
-    return orKnownUser(userService, storedSequence(userService));
+    return orKnownUser(reach, userService, storedSequence(userService));
   };
 }
 
@@ -26,14 +25,10 @@ export function storedSequence(
     : user.runInitialLoginSequence();
 }
 
-function orKnownUser(userService: UserService, sequence: Promise<boolean>): Promise<boolean> {
-  return new Promise((resolve) => {
-    const waiting = setTimeout(() => {
-      if (userService.isSignedIn() && userService.restoreUser()) resolve(true);
-    }, patience);
-    void sequence.then((signedIn) => {
-      clearTimeout(waiting);
-      resolve(signedIn);
-    });
-  });
+/** A user whom the device knows waits for no server: the app opens as without a network, and signs in again later. */
+async function orKnownUser(reach: Reach, user: UserService, sequence: Promise<boolean>): Promise<boolean> {
+  const known = async () => (user.isSignedIn() && user.restoreUser()) || undefined;
+  const found = await firstOf(reach.orKept(from(sequence), known));
+  if (found?.isKept) reach.giveUp();
+  return !!found?.value;
 }

@@ -1,13 +1,7 @@
-import {
-  HttpErrorResponse,
-  type HttpEvent,
-  type HttpHandler,
-  type HttpInterceptor,
-  type HttpRequest,
-  HttpResponse,
-} from '@angular/common/http';
+import type { HttpEvent, HttpHandler, HttpInterceptor, HttpRequest } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { merge, type Observable, switchMap, takeWhile, throwError } from 'rxjs';
+import type { Observable } from 'rxjs';
+import { unansweredOnce } from '../requests/given-up';
 import { PATIENCE, readingPatience } from '../requests/request-patience';
 import { UserState } from './user-state';
 
@@ -23,9 +17,6 @@ export class TokenPatience implements HttpInterceptor {
     // The identity service may name an address of its own for it.
     if (!request.url.endsWith('/token')) return next.handle(request);
     request.context.set(PATIENCE, readingPatience);
-    const unanswered = () => throwError(() => new HttpErrorResponse({ url: request.url }));
-    return merge(next.handle(request), this.user.forgotten.pipe(switchMap(unanswered))).pipe(
-      takeWhile((event) => !(event instanceof HttpResponse), true),
-    );
+    return next.handle(request).pipe(unansweredOnce(this.user.forgotten, request));
   }
 }

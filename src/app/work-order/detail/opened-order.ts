@@ -1,10 +1,9 @@
 import { computed, DestroyRef, inject, Service, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { defer } from 'rxjs';
+import { defer, type Observable, switchMap, tap } from 'rxjs';
 import { holdsAny } from '../../core/permission/permission';
-import { answerOf } from '../../core/requests/answer-of';
-import { isUnanswered, noConnection } from '../../core/requests/api-error';
 import { LatestRequest } from '../../core/requests/latest-request';
+import { firstOf, Reach } from '../../core/requests/reach';
 import { UserService } from '../../core/session/user.service';
 import { OvkStatus } from '../../core/settings/enumerations';
 import { Network } from '../../platform/network';
@@ -33,7 +32,7 @@ export class OpenedOrder {
   private readonly workOrders = inject(WorkOrderService);
   private readonly user = inject(UserService);
   private readonly network = inject(Network);
-  private readonly visit = inject(DestroyRef);
+  private readonly reach = inject(Reach);
   private readonly loading = new LatestRequest();
   private readonly current = signal<WorkOrderDetail | null>(null);
   private workOrderId = -1;
@@ -66,6 +65,8 @@ export class OpenedOrder {
   readonly myStaffId = computed(() => staffIdAt(this.current()?.siteCode ?? '', this.workOrders.staffMeInfo));
 
   constructor() {
+    // Another order may be open by the time of a late answer.
+    inject(DestroyRef).onDestroy(() => this.loading.drop());
     this.workOrders.onUnsyncContentChange
       .pipe(takeUntilDestroyed())
       .subscribe(() => void this.lookForUnsynced());
@@ -78,9 +79,8 @@ export class OpenedOrder {
   async load(workOrderId = this.workOrderId): Promise<void> {
     this.workOrderId = workOrderId;
     this.isLost.set(false);
-    const order = await answerOf(this.loading.ask(defer(() => this.find()))).catch(() => undefined);
-    if (order) this.open(order);
-    else if (order === null) this.isLost.set(true);
+    const order = defer(() => this.lookForUnsynced()).pipe(switchMap((isUnsynced) => this.find(isUnsynced)));
+    await firstOf(this.loading.ask(order)).catch(() => undefined);
   }
 
   /**
@@ -100,8 +100,6 @@ export class OpenedOrder {
       this.workOrders.showSnackbar('CIRCULAR_MEMO.ERROR_TIPS', 'failed');
       return false;
     }
-    // An answer that is still on its way doesn't know the change.
-    this.loading.drop();
     this.isUnsynced.set(true);
     this.change((order) => changedOrder(order, queued));
     return true;
@@ -126,14 +124,14 @@ export class OpenedOrder {
   private change(edit: (order: WorkOrderDetail) => WorkOrderDetail): void {
     const before = this.current();
     if (!before) return;
+    // An answer that is still on its way doesn't know the change.
+    this.loading.drop();
     const after = edit(before);
     if (after.ovkstatus !== before.ovkstatus) this.operateType.set(after.ovkstatus);
     this.take(after);
   }
 
   private open(order: WorkOrderDetail): void {
-    // Another order may be open by now.
-    if (this.visit.destroyed) return;
     // Loaded again after a move, it is still in the lists as this visit found it.
     if (!this.operateType()) this.workOrders.entryDetailStatus = order.ovkstatus;
     this.take(order);
@@ -162,20 +160,16 @@ export class OpenedOrder {
     return isUnsynced;
   }
 
-  /** Null when the order that this device has changed is gone. */
-  private async find(): Promise<WorkOrderDetail | null | undefined> {
-    const isUnsynced = await this.lookForUnsynced();
-    const online = this.network.online();
-    if (online && isUnsynced) return (await this.storedCopy()) ?? null;
-    try {
-      const request = this.workOrders.getWorkOrderDetail(this.workOrderId, { handles10005: true });
-      return await answerOf(online ? request : noConnection);
-    } catch (failure) {
-      // Also in a lift, where the device may still say that it is online. A refusal stays one.
-      const stored = isUnanswered(failure) ? await this.storedCopy() : undefined;
-      if (!stored) throw failure;
-      return stored;
+  /** Of an order that this device has changed, the server has nothing newer to show. */
+  private find(isUnsynced: boolean): Observable<unknown> {
+    if (isUnsynced && this.network.online()) {
+      return defer(() => this.storedCopy()).pipe(
+        tap((order) => (order ? this.open(order) : this.isLost.set(true))),
+      );
     }
+    return this.reach
+      .read(this.workOrders.getWorkOrderDetail(this.workOrderId), () => this.storedCopy())
+      .pipe(tap(({ value }) => this.open(value)));
   }
 
   /** With the order's queued changes: the app may have been closed before the copy had the last of them. */

@@ -1,8 +1,8 @@
 import { Service, signal } from '@angular/core';
-import { type Observable, Subject, takeUntil, tap } from 'rxjs';
+import { map, type Observable, Subject, takeUntil, tap } from 'rxjs';
 import { answerOf } from '../../core/requests/answer-of';
+import type { Query } from '../../core/requests/api';
 import { noConnection } from '../../core/requests/api-error';
-import { LatestRequest } from '../../core/requests/latest-request';
 import type { OvkStatus } from '../../core/settings/enumerations';
 import { waitingMoves } from '../local-changes/change-overlay';
 import { withChange, withChanges } from '../local-changes/changed-cards';
@@ -26,36 +26,22 @@ import { ListForm, type ShownChange } from './list-form';
 @Service({ autoProvided: false })
 export class CardMode extends ListForm<Slides> {
   private readonly slides = signal(emptySlides());
-  private readonly firstLoad = new LatestRequest();
   /** The cards to which a next page or changes would belong are gone. */
   private readonly replaced = new Subject<void>();
 
   readonly shown = this.slides.asReadonly();
-  readonly failure = this.firstLoad.failure;
 
-  protected async loadFirstPage(): Promise<boolean> {
+  protected ask(query: Query): Observable<Slides> {
     this.replaced.next();
-    if (this.question.isForNobody()) {
-      this.clear();
-      return true;
-    }
-    const question = this.question.view();
-    const query = this.question.query();
     const status = query['followUpBy'] === null ? undefined : 'PENDING,IN_PROGRESS,COMPLETED';
     const asked = Date.now();
     // Should it fail, changes alone would not bring the cards back.
     this.workOrders.fullRefreshTime = null;
-    const cards = this.network.online()
-      ? this.workOrders.getWorkOrderCard({ ...query, status })
-      : noConnection;
-    const request = withQueue(cards, this.workOrders).pipe(
-      tap(({ answer, queue }) => {
-        // What changed while the answer was on its way comes with the next changes.
-        this.workOrders.fullRefreshTime = asked;
-        this.take(firstPages(answer), queue, question);
-      }),
+    return this.workOrders.getWorkOrderCard({ ...query, status }).pipe(
+      // What changed while the answer was on its way comes with the next changes.
+      tap(() => (this.workOrders.fullRefreshTime = asked)),
+      map(firstPages),
     );
-    return !!(await answerOf(this.firstLoad.ask(request)));
   }
 
   async loadMore(status: OvkStatus): Promise<void> {
@@ -104,11 +90,6 @@ export class CardMode extends ListForm<Slides> {
     this.slides.set(slides);
   }
 
-  protected takeUp(slides: Slides): void {
-    this.clear();
-    this.slides.set(slides);
-  }
-
   protected withCards(slides: Slides, edit: (card: WorkOrderCard) => WorkOrderCard): Slides {
     return withCards(slides, edit);
   }
@@ -123,7 +104,7 @@ export class CardMode extends ListForm<Slides> {
 
   /** The user hasn't asked for it, and needn't know that it has failed. */
   private async loadQuietly(): Promise<void> {
-    await this.loadFirstPage().catch(() => this.firstLoad.drop());
+    await answerOf(this.firstLoad.ask(this.fresh())).catch(() => this.firstLoad.drop());
   }
 
   /** Adds to the cards on screen, unless they are replaced meanwhile. Rejects with the `ApiError`. */

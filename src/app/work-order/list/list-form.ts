@@ -1,14 +1,17 @@
 import { DestroyRef, inject, type Signal } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { type ApiError, isUnanswered } from '../../core/requests/api-error';
+import { map, type Observable, of } from 'rxjs';
+import type { Query } from '../../core/requests/api';
+import { LatestRequest } from '../../core/requests/latest-request';
+import { Reach } from '../../core/requests/reach';
 import type { OvkStatus } from '../../core/settings/enumerations';
 import { whenScrollingRests } from '../../core/storage/when-scrolling-rests';
 import { Network } from '../../platform/network';
 import { withShownTime } from '../card-texts';
 import type { LocalChange } from '../local-changes/change-overlay';
 import { withoutMark } from '../local-changes/changed-cards';
-import { StoredViews } from '../local-changes/stored-views';
-import type { Queue } from '../queue/with-queue';
+import { type StoredView, StoredViews } from '../local-changes/stored-views';
+import { type Queue, withQueue } from '../queue/with-queue';
 import type { Slides } from '../slides';
 import type { WorkOrderCard } from '../work-order';
 import { WorkOrderService } from '../work-order.service';
@@ -25,46 +28,57 @@ export abstract class ListForm<Shown extends Slides | Cards> {
   protected readonly question = inject(ListQuestion);
   protected readonly network = inject(Network);
   private readonly translate = inject(TranslateService);
+  private readonly reach = inject(Reach);
   private readonly views = inject(StoredViews);
+  protected readonly firstLoad = new LatestRequest();
   private readonly storeAtRest = whenScrollingRests(() => this.store());
 
   /** The question that the cards on screen answer; a new one may have been asked since. */
   private answered = this.question.view();
+  /** The cards on screen are those that this device has kept, and the filters are theirs. */
+  private isKept = false;
   /** Cards whose text tells the time. In a list of thousands a next page must not write them all anew. */
   private readonly timed = new WeakSet<WorkOrderCard>();
 
   abstract readonly shown: Signal<Shown>;
   /** Why there is nothing to show, until the next load. */
-  abstract readonly failure: Signal<ApiError | undefined>;
+  readonly failure = this.firstLoad.failure;
 
   constructor() {
     // What is still on its way would be kept for whoever has signed in since.
     inject(DestroyRef).onDestroy(() => this.clear());
   }
 
-  /** False when nobody waits for it any longer. Rejects with the `ApiError`. */
-  protected abstract loadFirstPage(): Promise<boolean>;
+  /** The first page of what is asked for now. */
+  protected abstract ask(query: Query): Observable<Shown>;
   protected abstract replace(shown: Shown): void;
-  /** Cards that this device has kept, from which the list can go on. */
-  protected abstract takeUp(shown: Shown): void;
   protected abstract withCards(shown: Shown, edit: (card: WorkOrderCard) => WorkOrderCard): Shown;
   /** All local changes, over cards that have just come. */
   protected abstract withChanges(shown: Shown): Shown;
   protected abstract withChange(shown: Shown, workOrderId: number, change: ShownChange): Shown;
 
+  /** Takes cards from which the list goes on with a query: a first page, or what this device has kept. */
+  protected begin(shown: Shown, _query: Query): void {
+    this.replace(shown);
+  }
+
   /** Takes the cards away, and with them every request that is on its way. */
   abstract clear(): void;
 
   /**
-   * The first page of what is asked for now, "new" from the server or, where no answer comes, as this device has "kept"
-   * it. Undefined when it has failed, or when nobody waits for it any longer.
+   * Shows the first page of what is asked for now and yields what it is: "new" from the server or, while no answer comes,
+   * as this device has "kept" it, with the filters of then. Fails with the `ApiError`.
    */
-  async load(): Promise<'new' | 'kept' | undefined> {
-    try {
-      return (await this.loadFirstPage()) ? 'new' : undefined;
-    } catch (error) {
-      return isUnanswered(error) && (await this.restore()) ? 'kept' : undefined;
+  load(): Observable<'new' | 'kept'> {
+    if (this.question.isForNobody()) {
+      this.clear();
+      return of('new');
     }
+    const { key } = this.question.view();
+    const found = this.reach.read<'new' | StoredView>(this.fresh(), async () => key && this.views.read(key));
+    return this.firstLoad
+      .ask(found)
+      .pipe(map(({ value }) => (value === 'new' ? value : this.showKept(value))));
   }
 
   /** Relative times are as old as the moment in which they were written. */
@@ -89,6 +103,21 @@ export abstract class ListForm<Shown extends Slides | Cards> {
     void this.views.clearMarks();
   }
 
+  /** The first page as the server has it. */
+  protected fresh(): Observable<'new'> {
+    const question = this.question.view();
+    const query = this.question.query();
+    return withQueue(this.ask(query), this.workOrders).pipe(
+      map(({ answer, queue }) => {
+        if (this.isKept) this.question.takeUp(question);
+        this.isKept = false;
+        this.begin(answer, query);
+        this.take(answer, queue, question);
+        return 'new';
+      }),
+    );
+  }
+
   /** Shows what has come from the server: for a new question, or on top of what is there. */
   protected take(shown: Shown, queue: Queue, answered?: typeof this.answered): void {
     this.answered = answered ?? this.answered;
@@ -98,16 +127,12 @@ export abstract class ListForm<Shown extends Slides | Cards> {
     else this.storeAtRest();
   }
 
-  /** False when this device has nothing for the present question, or the user waits for another one. */
-  private async restore(): Promise<boolean> {
-    const failure = this.failure();
-    const { key } = this.question.view();
-    const stored = key && (await this.views.read(key));
-    if (!stored || this.failure() !== failure) return false;
-    this.question.takeUp(stored);
+  private showKept(view: StoredView): 'kept' {
+    this.isKept = true;
+    this.question.takeUp(view);
     this.answered = this.question.view();
-    this.takeUp(this.withTimes(stored.list as Shown));
-    return true;
+    this.begin(this.withTimes(view.list as Shown), this.question.query());
+    return 'kept';
   }
 
   private withTimes(shown: Shown): Shown {

@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { type Observable, of, Subject } from 'rxjs';
 import { isUnanswered } from '../../core/requests/api-error';
+import { firstOf } from '../../core/requests/reach';
 import { setUpCore } from '../../core/session/session.testing';
 import { CustomStorage } from '../../core/storage/custom-storage';
 import type { FilterChip } from '../chips/filter-chip';
@@ -45,6 +46,7 @@ describe('the two forms of the work-order list', () => {
     answers[index].complete();
     return load;
   };
+  const load = (form: CardMode | ListModeForm = cards) => firstOf(form.load()).catch(() => undefined);
   const shownIds = () => cards.shown()[1].data.map(({ workOrderId }) => workOrderId);
   const stored = async (view: string) =>
     (await storage.get<Slides>(`workorder:list:card:${view}`))?.[1].data.map(
@@ -69,9 +71,9 @@ describe('the two forms of the work-order list', () => {
   });
 
   it('drops the answer to a question that is no longer asked', async () => {
-    const first = cards.load();
+    const first = load();
     question.showPerson(['HVC-1', 'KTP-1'], 'Chan Ka Ming');
-    const second = cards.load();
+    const second = load();
     expect(await answer(1, pending(card(2)), second)).toBe('new');
     expect(await answer(0, pending(card(1)), first)).toBeUndefined();
     expect(shownIds()).toEqual([2]);
@@ -80,14 +82,32 @@ describe('the two forms of the work-order list', () => {
   });
 
   it('keeps nothing that comes once its page has gone: somebody else may have signed in', async () => {
-    const load = cards.load();
+    const late = load();
     TestBed.resetTestingModule();
-    expect(await answer(0, pending(card(1)), load)).toBeUndefined();
+    expect(await answer(0, pending(card(1)), late)).toBeUndefined();
     expect(await stored('trade')).toBeUndefined();
   });
 
+  it('shows the kept cards with their filters while no answer comes, then the late one with its own', async () => {
+    question.searchParams.set({ searchText: 'lift' });
+    await answer(0, pending(card(1)), load());
+    await vi.waitFor(async () => expect(await stored('trade')).toEqual([1]));
+
+    vi.useFakeTimers();
+    question.searchParams.set({ searchText: 'pump' });
+    const shown: string[] = [];
+    cards.load().subscribe((what) => shown.push(what));
+    await vi.advanceTimersByTimeAsync(5000);
+    vi.useRealTimers();
+    await vi.waitFor(() => expect(shown).toEqual(['kept']));
+    expect([shownIds(), question.searchParams()]).toEqual([[1], { searchText: 'lift' }]);
+    await answer(1, pending(card(2)), Promise.resolve());
+    await vi.waitFor(() => expect(shown).toEqual(['kept', 'new']));
+    expect([shownIds(), question.searchParams()]).toEqual([[2], { searchText: 'pump' }]);
+  });
+
   it('keeps the filters that the cards on screen were asked by, not those chosen since', async () => {
-    await answer(0, pending(card(1)), cards.load());
+    await answer(0, pending(card(1)), load());
     question.searchParams.set({ searchText: 'lift' });
     await cards.showChange(1, { fields: { remarks: [] }, unsync: true, reached: null });
     await vi.waitFor(async () =>
@@ -98,20 +118,20 @@ describe('the two forms of the work-order list', () => {
 
   it('keeps nothing of a colleague, and offline has nothing to show of them', async () => {
     question.showPerson(['HVC-1', 'KTP-1'], 'Chan Ka Ming');
-    await answer(0, pending(card(1)), cards.load());
+    await answer(0, pending(card(1)), load());
     await vi.waitFor(async () => expect(await stored('user')).toEqual([1]));
     question.showPerson('HVC-2', 'Lee Chi Wai', 'Lee Chi Wai');
-    await answer(1, pending(card(2)), cards.load());
+    await answer(1, pending(card(2)), load());
     expect(shownIds()).toEqual([2]);
     core.setOnline(false);
-    expect([await cards.load(), isUnanswered(cards.failure())]).toEqual([undefined, true]);
+    expect([await load(), isUnanswered(cards.failure())]).toEqual([undefined, true]);
     expect(await stored('user')).toEqual([1]);
   });
 
   it('asks for nobody’s orders when the user is no staff', async () => {
     question.showPerson([], 'Winnie Lau');
-    expect(await cards.load()).toBe('new');
-    expect(await TestBed.inject(ListModeForm).load()).toBe('new');
+    expect(await load()).toBe('new');
+    expect(await load(TestBed.inject(ListModeForm))).toBe('new');
     expect(workOrders.getWorkOrderCard).not.toHaveBeenCalled();
     expect(workOrders.getWorkOrderList).not.toHaveBeenCalled();
     expect(cards.shown().every(({ data }) => !data.length)).toBe(true);
@@ -124,20 +144,20 @@ describe('the two forms of the work-order list', () => {
       reportTime: '2026-01-04T01:00:00.000Z',
     });
     queue.mockResolvedValue([{ workOrderId: 1 }]);
-    await answer(0, pending(old), cards.load());
+    await answer(0, pending(old), load());
     await vi.waitFor(async () => expect(await stored('trade')).toEqual([1]));
     core.setOnline(false);
-    expect(await cards.load()).toBe('kept');
+    expect(await load()).toBe('kept');
     expect(cards.shown()[1].data[0]).toMatchObject({ unsync: true, publishDateTimeShow: '04-01-2026' });
 
     core.setOnline(true);
     queue.mockResolvedValue([]);
-    await answer(1, pending(old), cards.load());
+    await answer(answers.length, pending(old), load());
     expect(cards.shown()[1].data[0].unsync).toBe(false);
   });
 
   it('loads anew when all cards of a status have moved on while the server has more', async () => {
-    await answer(0, pending(card(1), card(2)), cards.load());
+    await answer(0, pending(card(1), card(2)), load());
     const orders = [1, 2].map((id) => card(id, { ovkstatus: 'COMPLETED' }));
     const changes = (left: number) =>
       of([
@@ -163,7 +183,7 @@ describe('the two forms of the work-order list', () => {
     const selectedOption = { key: 'PENDING', label: '' };
     question.chips.set([{ ...status, isSelected: true, selectedOption } as FilterChip, ...others]);
     const ids = () => list.shown().map(({ workOrderId }) => workOrderId);
-    await list.load();
+    await load(list);
     expect(ids()).toEqual([1, 2]);
 
     const fields = { status: 'IN_PROGRESS' as const };
@@ -171,12 +191,12 @@ describe('the two forms of the work-order list', () => {
     expect(ids()).toEqual([2]);
     workOrders.unSyncChangeDatas = { 1: fields };
     queue.mockResolvedValue([{ workOrderId: 1 }]);
-    await list.load();
+    await load(list);
     expect(ids()).toEqual([2]);
   });
 
   it('asks for a next page again after it has failed', async () => {
-    await answer(0, pending(...Array.from({ length: 10 }, (_, index) => card(index + 1))), cards.load());
+    await answer(0, pending(...Array.from({ length: 10 }, (_, index) => card(index + 1))), load());
     const failure = new Subject<never>();
     workOrders.getAllAndDeltaChange.mockReturnValue(failure);
     const more = cards.loadMore('PENDING');

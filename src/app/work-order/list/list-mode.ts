@@ -1,5 +1,5 @@
 import { Service } from '@angular/core';
-import { map, tap } from 'rxjs';
+import { map, type Observable, tap } from 'rxjs';
 import type { Query } from '../../core/requests/api';
 import { noConnection } from '../../core/requests/api-error';
 import { PagedList } from '../../core/requests/paged-list';
@@ -22,24 +22,27 @@ export class ListModeForm extends ListForm<Cards> {
     },
     ({ workOrderId }) => workOrderId,
   );
+  /** The first page has come, and is the only one. */
+  private isWhole = false;
 
   readonly shown = this.pages.rows;
-  readonly failure = this.pages.failure;
   readonly isListLoading = this.pages.isGrowing;
   readonly isCutShort = this.pages.isCutShort;
 
-  protected async loadFirstPage(): Promise<boolean> {
-    if (this.question.isForNobody()) {
-      this.clear();
-      return true;
-    }
-    const question = this.question.view();
-    const page = await this.pages.load(this.question.query());
-    if (page) this.take(this.shown(), this.queue, question);
-    return !!page;
+  protected ask(query: Query): Observable<Cards> {
+    this.isWhole = false;
+    return this.workOrders.getWorkOrderList({ ...query, page: 0 }).pipe(
+      map(({ content }) => content),
+      tap(({ length }) => (this.isWhole = length < PAGE_SIZE)),
+    );
+  }
+
+  protected override begin(cards: Cards, query: Query): void {
+    this.pages.takeUp(query, cards, PAGE_SIZE, this.isWhole);
   }
 
   async loadMore(): Promise<void> {
+    if (this.firstLoad.busy()) return;
     // Cards that the device has kept are all there were, unless they end with a whole page.
     if (!this.network.online() && this.shown().length % PAGE_SIZE) return;
     const page = await this.pages.more().catch(() => undefined);
@@ -47,15 +50,12 @@ export class ListModeForm extends ListForm<Cards> {
   }
 
   clear(): void {
+    this.firstLoad.drop();
     this.pages.clear();
   }
 
   protected replace(cards: Cards): void {
     this.pages.update(() => cards);
-  }
-
-  protected takeUp(cards: Cards): void {
-    this.pages.takeUp(this.question.query(), cards, PAGE_SIZE);
   }
 
   protected withCards(cards: Cards, edit: (card: WorkOrderCard) => WorkOrderCard): Cards {

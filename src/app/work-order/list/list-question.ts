@@ -93,9 +93,10 @@ export class ListQuestion {
     }
   }
 
-  /** The filters of a stored view. */
-  takeUp({ chips, searchParams = null }: StoredView): void {
-    if (chips) this.setChips(chips);
+  /** The filters of another view. Where they choose the same, those that are there may have more to choose from. */
+  takeUp({ chips, searchParams = null }: Pick<StoredView, 'chips' | 'searchParams'>): void {
+    const isSame = JSON.stringify(chipsQuery(chips ?? [])) === JSON.stringify(this.chipsParams());
+    if (chips && !isSame) this.setChips(chips);
     this.searchParams.set(searchParams);
   }
 

@@ -11,11 +11,13 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { type ParamMap, Router } from '@angular/router';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslateService } from '@ngx-translate/core';
+import { tap } from 'rxjs';
 import { AppService } from '../../core/app.service';
 import { CardListComponent } from '../../core/card-list/card-list.component';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import { onVisit } from '../../core/on-visit';
-import { isUnanswered } from '../../core/requests/api-error';
+import { type ApiError, isUnanswered } from '../../core/requests/api-error';
+import { firstOf } from '../../core/requests/reach';
 import { UserService } from '../../core/session/user.service';
 import { OvkStatus } from '../../core/settings/enumerations';
 import { TquiSlidesModule } from '../../kit/media/slides/tqui-slides.module';
@@ -89,10 +91,16 @@ export class WorkOrderComponent {
   /** Placeholders stand in for all cards. */
   protected readonly isLoading = computed(() => this.awaited() === 'new');
   protected readonly showSearch = signal(false);
+  /** What the cards were searched by, as the toolbar tells it. */
+  private shownSearch = '';
   private readonly selectedStatus = signal<OvkStatus | undefined>(undefined);
 
+  /** Why the server doesn't say who the user is as staff. */
+  private readonly unknownUser = signal<ApiError | undefined>(undefined);
   /** Why there is nothing to show. */
-  protected readonly failure = computed(() => (this.awaited() ? undefined : this.form().failure()));
+  protected readonly failure = computed(() =>
+    this.awaited() ? undefined : (this.unknownUser() ?? this.form().failure()),
+  );
   protected readonly isOutOfReach = computed(() => isUnanswered(this.failure()));
   protected readonly isResultsMatch = computed(() => !!this.question.searchParams());
   protected readonly filterOptions = computed(() =>
@@ -125,6 +133,8 @@ export class WorkOrderComponent {
       follow: [
         [inject(AppService).networkChange$, (online) => this.workOrders.tellOfNetwork(online)],
         [this.workOrders.syncDataCompleted$, () => this.form().clearMarks()],
+        // After a late answer, the trade's orders can be asked for.
+        [this.workOrders.onMyTrades, () => this.needsTrade && this.loadData()],
         [inject(AppLifecycle).resumed, () => this.refreshCards()],
       ],
       leave: () => {
@@ -145,6 +155,7 @@ export class WorkOrderComponent {
     const turn = ++this.turn;
     this.awaited.set('new');
     this.showSearch.set(false);
+    this.shownSearch = '';
     this.question.start();
     this.startWith(listAddress(this.addressParams()));
     this.needsTrade = this.question.mineFollowUpBy() === null;
@@ -177,14 +188,27 @@ export class WorkOrderComponent {
   // Loading
 
   protected async loadData(): Promise<void> {
-    const { turn } = this;
-    // Whoever came without a network isn't known as staff yet, nor is their trade.
-    if (this.network.online()) await this.staffMe.updateStaffMe().catch(() => undefined);
+    const turn = ++this.turn;
+    this.awaited.set('new');
+    const online = this.network.online();
+    const isKnown = online && (await this.findUser());
     if (turn !== this.turn) return;
-    if (this.network.online()) void this.chipOptions.load(this.question.chips);
-    if (this.needsTrade && this.network.online())
+    if (online) void this.chipOptions.load(this.question.chips);
+    if (this.unknownUser()) this.awaited.set(undefined);
+    else if (this.needsTrade && isKnown)
       this.chooseTrade(this.routeTradeCode || this.workOrders.staffMeInfo.tradeCode);
     else void this.initData();
+  }
+
+  /** Who the user is as staff, and with it their trade. False while nobody can tell. */
+  private async findUser(): Promise<boolean> {
+    this.unknownUser.set(undefined);
+    try {
+      return await this.staffMe.updateStaffMe();
+    } catch (failure) {
+      this.unknownUser.set(failure as ApiError);
+      return false;
+    }
   }
 
   /** The chip bar reports once it has chosen the trade, or can't; only then is anything loaded. */
@@ -193,27 +217,44 @@ export class WorkOrderComponent {
     void this.chipBar().changeSelectTrade(tradeCode);
   }
 
-  private async initData(refresher?: HTMLIonRefresherElement): Promise<void> {
+  /** Done as soon as there are cards. A late answer takes the place of kept ones. */
+  private async initData(refresher?: HTMLIonRefresherElement): Promise<'new' | 'kept' | undefined> {
+    if (this.unknownUser()) return void (await this.loadData());
     const turn = ++this.turn;
     this.awaited.set(refresher ? 'again' : 'new');
-    const cards = await this.form().load();
+    const shown = this.form()
+      .load()
+      .pipe(tap((cards) => turn === this.turn && this.showQuestion(cards)));
+    const cards = await firstOf(shown).catch(() => undefined);
     void refresher?.complete();
-    if (turn !== this.turn) return;
-    if (cards === 'new') void this.retained.save(this.question.chips());
-    if (cards === 'kept') this.showKeptQuestion();
+    if (turn !== this.turn) return undefined;
     this.awaited.set(undefined);
     this.scrollers().forEach((list) => list.reset());
+    return cards;
   }
 
-  private showKeptQuestion(): void {
-    this.needsTrade = false;
-    const searchText = this.question.searchParams()?.searchText;
-    this.showSearch.set(!!searchText);
-    this.toolbar().changeSearchText(searchText ?? '');
-    // A device in a lift may still call itself connected.
-    if (this.network.online()) {
-      this.workOrders.showSnackbar('COMMON.NO_NETWORK_CONNECTION', 'warning', 3000);
-    }
+  /** For what the user has chosen or searched: kept cards stand in for it, but not their own filters. */
+  private async initChosen(): Promise<void> {
+    const chosen = this.question.view();
+    if ((await this.initData()) !== 'kept') return;
+    this.question.takeUp(chosen);
+    this.showSearchText();
+  }
+
+  private showQuestion(cards: 'new' | 'kept'): void {
+    if (cards === 'new') void this.retained.save(this.question.chips());
+    else this.needsTrade = false;
+    this.showSearchText();
+  }
+
+  /** The toolbar tells what the cards were searched by, unless the user is writing another search. */
+  private showSearchText(): void {
+    const text = this.question.searchParams()?.searchText ?? '';
+    const isWriting = this.showSearch() && this.toolbar().searchText() !== this.shownSearch;
+    if (text === this.shownSearch || isWriting) return;
+    this.shownSearch = text;
+    this.showSearch.set(!!text);
+    this.toolbar().changeSearchText(text);
   }
 
   protected doRefresh({ target }: Event): void {
@@ -235,13 +276,12 @@ export class WorkOrderComponent {
   protected async applyChips(): Promise<void> {
     const { needsTrade } = this;
     this.needsTrade = false;
-    if (this.network.online() || needsTrade) return this.initData();
-    const chips = this.question.chips();
-    void this.retained.save(chips);
-    if (!this.isLoading()) return;
-    // What is still awaited was asked with other filters: the stored cards take its place, but not their filters.
-    await this.initData();
-    this.question.setChips(chips);
+    if (needsTrade) return void (await this.initData());
+    if (!this.network.online()) {
+      void this.retained.save(this.question.chips());
+      if (!this.isLoading()) return;
+    }
+    await this.initChosen();
   }
 
   protected getListModeChange(mode: ListMode): void {
@@ -253,11 +293,13 @@ export class WorkOrderComponent {
 
   protected search(searchText: string): void {
     this.question.searchParams.set({ searchText });
-    void this.initData();
+    this.shownSearch = searchText;
+    void this.initChosen();
   }
 
   protected cancelSearch(): void {
     this.showSearch.set(false);
+    this.shownSearch = '';
     this.question.searchParams.set(null);
     if (this.network.online()) void this.initData();
   }

@@ -1,10 +1,9 @@
 import { inject, Service, signal } from '@angular/core';
-import { catchError, defer, map, type Observable, of, tap } from 'rxjs';
+import { catchError, map, type Observable, of, tap } from 'rxjs';
 import { dayjs } from '../../core/date/dayjs';
-import { answerOf } from '../../core/requests/answer-of';
 import { LatestRequest } from '../../core/requests/latest-request';
+import { firstOf, Reach } from '../../core/requests/reach';
 import type { WeekRange } from '../../kit/fields/weekly-calendar/calendar-week';
-import { Network } from '../../platform/network';
 import { WorkOrderService } from '../work-order.service';
 import { ScheduleStore } from './schedule-store';
 import { isNobody, type ScheduleQuestion, viewParams } from './schedule-view';
@@ -20,7 +19,7 @@ export function weekOf(date: Date): WeekRange {
 export class DateDots {
   private readonly workOrders = inject(WorkOrderService);
   private readonly store = inject(ScheduleStore);
-  private readonly network = inject(Network);
+  private readonly reach = inject(Reach);
   private readonly latest = new LatestRequest();
 
   readonly week = signal(weekOf(new Date()));
@@ -31,13 +30,14 @@ export class DateDots {
   async load(question: ScheduleQuestion, week = this.week()): Promise<void> {
     const { view } = question;
     this.week.set(week);
-    const kept = defer(() => this.store.readDots(view, week));
-    const asked = this.ask(question, week).pipe(
-      tap((dots) => this.store.keepDots(view, week, dots)),
-      catchError(() => kept),
+    const kept = () => this.store.readDots(view, week);
+    const asked = this.ask(question, week).pipe(tap((dots) => this.store.keepDots(view, week, dots)));
+    const found = this.reach.read(asked, kept).pipe(
+      map(({ value }) => value),
+      catchError(kept),
+      tap((dots) => this.activeDates.set(dots)),
     );
-    const dots = await answerOf(this.latest.ask(this.network.online() ? asked : kept));
-    if (dots) this.activeDates.set(dots);
+    await firstOf(this.latest.ask(found));
   }
 
   /** The day's last order has gone. */

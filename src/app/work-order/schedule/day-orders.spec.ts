@@ -1,11 +1,12 @@
 import { TestBed } from '@angular/core/testing';
 import { of, Subject, throwError } from 'rxjs';
 import type { Query } from '../../core/requests/api';
-import { NoAnswer } from '../../core/requests/api-error';
+import { isUnanswered, NoAnswer } from '../../core/requests/api-error';
 import { setUpCore } from '../../core/session/session.testing';
 import { CustomStorage } from '../../core/storage/custom-storage';
 import type { FilterSelection } from '../filter-section/filter-option';
 import type { ScheduleResult, WorkOrder } from '../work-order';
+import { StaffMeService } from '../staff-me.service';
 import { WorkOrderService } from '../work-order.service';
 import { DayOrders } from './day-orders';
 
@@ -29,6 +30,7 @@ const nothing = page([], 0);
 
 describe('DayOrders', () => {
   const getScheduleList = vi.fn();
+  const updateStaffMe = vi.fn(async () => true);
   const workOrders = {
     getScheduleList,
     getUnsyncContent: vi.fn(),
@@ -45,7 +47,11 @@ describe('DayOrders', () => {
     getScheduleList.mockReturnValue(of(nothing));
     workOrders.getUnsyncContent.mockResolvedValue(undefined);
     workOrders.unSyncChangeDatas = {};
-    core = setUpCore([DayOrders, { provide: WorkOrderService, useValue: workOrders }]);
+    core = setUpCore([
+      DayOrders,
+      { provide: WorkOrderService, useValue: workOrders },
+      { provide: StaffMeService, useValue: { updateStaffMe } },
+    ]);
     storage = TestBed.inject(CustomStorage);
     dayOrders = TestBed.inject(DayOrders);
   });
@@ -115,10 +121,9 @@ describe('DayOrders', () => {
   it('without an answer shows the kept day, and never calls one empty that it doesn’t know', async () => {
     getScheduleList.mockReturnValueOnce(of(page(orders(1, 2), 2)));
     await dayOrders.load({ view: own, day });
-    const noAnswer = new NoAnswer('Timeout');
-    getScheduleList.mockReturnValue(throwError(() => noAnswer));
+    getScheduleList.mockReturnValue(throwError(() => new NoAnswer('Timeout')));
     await dayOrders.load({ view: own });
-    expect([shown(), dayOrders.failure()]).toEqual([[[2, 1, 2], [0]], noAnswer]);
+    expect([shown(), isUnanswered(dayOrders.failure())]).toEqual([[[2, 1, 2], [0]], true]);
 
     const refused = { code: '500' };
     getScheduleList.mockReturnValue(throwError(() => refused));

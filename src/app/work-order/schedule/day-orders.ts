@@ -1,14 +1,16 @@
 import { computed, DestroyRef, inject, Service, signal } from '@angular/core';
-import { catchError, defer, finalize, forkJoin, map, type Observable, of } from 'rxjs';
+import { catchError, defer, forkJoin, map, type Observable, tap } from 'rxjs';
 import { dayjs } from '../../core/date/dayjs';
 import { answerOf } from '../../core/requests/answer-of';
-import { type ApiError, isUnanswered, noConnection } from '../../core/requests/api-error';
+import { type ApiError, isUnanswered, NoAnswer, noConnection } from '../../core/requests/api-error';
 import { LatestRequest } from '../../core/requests/latest-request';
 import type { Gesture } from '../../core/requests/paged-list';
+import { firstOf, Reach } from '../../core/requests/reach';
 import { whenScrollingRests } from '../../core/storage/when-scrolling-rests';
 import { Network } from '../../platform/network';
 import { type Queue, withQueue } from '../queue/with-queue';
 import { PAGE_SIZE, type WorkOrderPage } from '../work-order';
+import { StaffMeService } from '../staff-me.service';
 import { WorkOrderService } from '../work-order.service';
 import { changesOf, withMarks, withRefreshedTab, withScheduleChanges } from './schedule-changes';
 import {
@@ -20,7 +22,7 @@ import {
   withNextPage,
   withTab,
 } from './schedule-day';
-import { scheduleKey, ScheduleStore } from './schedule-store';
+import { type KeptDay, scheduleKey, ScheduleStore } from './schedule-store';
 import { isNobody, type ScheduleQuestion, viewParams } from './schedule-view';
 
 /** How far the server's pages of a tab have been read. */
@@ -30,6 +32,9 @@ interface Reached {
   readonly isLast: boolean;
 }
 
+type FirstPages = readonly [WorkOrderPage, WorkOrderPage];
+
+const noAnswer = new NoAnswer('No answer yet');
 const noPage: WorkOrderPage = { content: [], totalElements: 0, totalPages: 0 };
 
 /**
@@ -39,8 +44,10 @@ const noPage: WorkOrderPage = { content: [], totalElements: 0, totalPages: 0 };
 @Service({ autoProvided: false })
 export class DayOrders {
   private readonly workOrders = inject(WorkOrderService);
+  private readonly staffMe = inject(StaffMeService);
   private readonly store = inject(ScheduleStore);
   private readonly network = inject(Network);
+  private readonly reach = inject(Reach);
 
   private readonly firstPages = new LatestRequest();
   private readonly nextPages = [new LatestRequest(), new LatestRequest()];
@@ -57,7 +64,8 @@ export class DayOrders {
   readonly tabs = computed(() => this.known() ?? emptyTabs);
   /** The day has no orders, which is not said of a day that could not be loaded. */
   readonly isFree = computed(() => !!this.known()?.every(({ count }) => count === 0));
-  readonly isLoading = this.firstPages.busy;
+  /** Until an answer has come or the kept day stands in for it. */
+  readonly isLoading = computed(() => this.firstPages.busy() && !this.failure());
   readonly isLoadMore = this.nextPages.map(({ busy }) => busy);
   readonly isCutShort = this.nextPages.map(({ failure }) => computed(() => !!failure()));
   /** Why the day is only known as the device has kept it, or not at all. */
@@ -80,13 +88,26 @@ export class DayOrders {
       this.question.update((question) => ({ ...question, ...change }));
       this.known.set(undefined);
     }
+    const question = this.question();
+    this.failure.set(undefined);
     this.nextPages.forEach((request) => request.drop());
-    const pages = this.network.online() ? forkJoin([this.ask(0, 0), this.ask(1, 0)]) : noConnection;
-    const loaded = withQueue(pages, this.workOrders).pipe(
-      map(({ answer, queue }) => this.showLoaded(answer, queue)),
-      catchError((failure: ApiError) => this.showKept(failure)),
+    const asked = forkJoin([this.ask(0, 0), this.ask(1, 0)]);
+    const found = this.reach.read<FirstPages | KeptDay>(asked, () => this.keptDay());
+    const shown = withQueue(found, this.workOrders).pipe(
+      map(({ answer: { value }, queue }) => {
+        if (!('length' in value)) return this.showKept(value, queue, noAnswer);
+        // The kept day had brought its own statuses.
+        this.question.set(question);
+        return this.showLoaded(value, queue);
+      }),
+      catchError((failure: ApiError) => {
+        const kept = defer(() => this.store.read(this.question()));
+        return withQueue(kept, this.workOrders).pipe(
+          map(({ answer, queue }) => this.showKept(answer, queue, failure)),
+        );
+      }),
     );
-    const failure = await answerOf(this.firstPages.ask(loaded));
+    const failure = await firstOf(this.firstPages.ask(shown));
     if (failure && this.known() && !isUnanswered(failure)) throw failure;
   }
 
@@ -95,17 +116,12 @@ export class DayOrders {
     if (!this.network.online()) return void gesture.complete();
     if (!this.known()) return this.load().finally(() => gesture.complete());
     if (this.isLoadMore[index]()) this.nextPages[index].drop();
-    const request = withQueue(this.ask(index, 0), this.workOrders).pipe(finalize(() => gesture.complete()));
-    const found = await answerOf(this.firstPages.ask(request));
-    if (!found) return;
-    const { answer, queue } = found;
-    const { day } = this.question();
-    const before = this.tabs()[index];
-    this.nextPages[index].drop();
-    this.failure.set(undefined);
-    const tab = withRefreshedTab(firstPage(answer, day), before, this.changes(queue), { day, index });
-    this.reach(index, 0, answer);
-    this.show(withTab(this.tabs(), index, tab), queue);
+    const asked = withQueue(this.ask(index, 0), this.workOrders).pipe(
+      tap(({ answer, queue }) => this.showRefreshed(index, answer, queue)),
+    );
+    // What is on screen stands in for a late answer.
+    const found = this.reach.read<unknown>(asked, async () => this.known());
+    await firstOf(this.firstPages.ask(found)).finally(() => gesture.complete());
   }
 
   /** The page after the last one that came, as long as that one was full. */
@@ -120,7 +136,7 @@ export class DayOrders {
     const { answer, queue } = found;
     const { day } = this.question();
     const tab = withNextPage(this.tabs()[index], answer, { day, before });
-    this.reach(index, page + 1, answer);
+    this.noteReached(index, page + 1, answer);
     const tabs = withScheduleChanges(withTab(this.tabs(), index, tab), this.changes(queue), day);
     this.known.set(withMarks(tabs, queue));
     this.keepAtRest();
@@ -143,29 +159,40 @@ export class DayOrders {
     if (tabs) this.show(tabs, []);
   }
 
-  private showKept(failure: ApiError): Observable<ApiError> {
-    const question = this.question();
-    const kept = defer(() => this.store.read(question));
-    return withQueue(kept, this.workOrders).pipe(
-      map(({ answer: { tabs, statuses }, queue }) => {
-        this.failure.set(failure);
-        if (!tabs || this.known()) return failure;
-        if (statuses) this.question.set({ ...question, statuses });
-        tabs.forEach((tab, index) => (this.reached[index] = reachedByStored(tab)));
-        const changes = this.changes(queue);
-        this.known.set(withMarks(withScheduleChanges(tabs, changes, question.day), queue));
-        return failure;
-      }),
-    );
+  /** Undefined when there is nothing to show: the user waits on. */
+  private async keptDay(): Promise<KeptDay | undefined> {
+    const day = await this.store.read(this.question());
+    return day.tabs || this.known() ? day : undefined;
   }
 
-  private showLoaded([today, ongoing]: readonly [WorkOrderPage, WorkOrderPage], queue: Queue): void {
+  /** What is on screen already is as good. */
+  private showKept({ tabs, statuses }: KeptDay, queue: Queue, failure: ApiError): ApiError {
+    this.failure.set(failure);
+    if (!tabs || this.known()) return failure;
+    const question = this.question();
+    if (statuses) this.question.set({ ...question, statuses });
+    tabs.forEach((tab, index) => (this.reached[index] = reachedByStored(tab)));
+    this.known.set(withMarks(withScheduleChanges(tabs, this.changes(queue), question.day), queue));
+    return failure;
+  }
+
+  private showLoaded([today, ongoing]: FirstPages, queue: Queue): void {
     const { day } = this.question();
     this.failure.set(undefined);
-    this.reach(0, 0, today);
-    this.reach(1, 0, ongoing);
+    this.noteReached(0, 0, today);
+    this.noteReached(1, 0, ongoing);
     const tabs: ScheduleTabs = [firstPage(today, day), firstPage(ongoing, day)];
     this.show(withScheduleChanges(tabs, this.changes(queue), day), queue);
+  }
+
+  private showRefreshed(index: TabIndex, answer: WorkOrderPage, queue: Queue): void {
+    const { day } = this.question();
+    const before = this.tabs()[index];
+    this.nextPages[index].drop();
+    this.failure.set(undefined);
+    const tab = withRefreshedTab(firstPage(answer, day), before, this.changes(queue), { day, index });
+    this.noteReached(index, 0, answer);
+    this.show(withTab(this.tabs(), index, tab), queue);
   }
 
   private show(tabs: ScheduleTabs, queue: Queue): void {
@@ -184,13 +211,13 @@ export class DayOrders {
     return queue?.length ? changesOf(scheduleKey(this.question()), this.workOrders.unSyncChangeDatas) : [];
   }
 
-  private reach(index: TabIndex, page: number, { content, totalElements: total }: WorkOrderPage): void {
+  private noteReached(index: TabIndex, page: number, { content, totalElements: total }: WorkOrderPage): void {
     this.reached[index] = { page, total, isLast: content.length < PAGE_SIZE };
   }
 
   private ask(index: TabIndex, page: number): Observable<WorkOrderPage> {
     const question = this.question();
-    if (isNobody(question.view)) return of(noPage);
+    if (isNobody(question.view)) return this.askForNobody();
     return this.workOrders
       .getScheduleList({
         selectedDate: question.day.toISOString(),
@@ -201,6 +228,16 @@ export class DayOrders {
         ...viewParams(question, this.workOrders.staffMeInfo),
       })
       .pipe(map(({ workOrderPage }) => workOrderPage));
+  }
+
+  /** The user may only seem to be no staff. Once they turn out to be, the page asks for their orders. */
+  private askForNobody(): Observable<WorkOrderPage> {
+    return defer(() => this.staffMe.updateStaffMe()).pipe(
+      map((isKnown) => {
+        if (!isKnown) throw noAnswer;
+        return noPage;
+      }),
+    );
   }
 }
 

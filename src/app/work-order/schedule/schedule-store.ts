@@ -7,7 +7,7 @@ import { isNobody, isTeammate, type ScheduleQuestion, type StatusOption } from '
 type View = ScheduleQuestion['view'];
 type Place = Pick<ScheduleQuestion, 'view' | 'day'>;
 
-interface KeptDay {
+export interface KeptDay {
   /** Undefined when neither of them was kept. */
   readonly tabs?: ScheduleTabs;
   /** The statuses in which the orders were asked for. */

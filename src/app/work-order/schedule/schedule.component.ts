@@ -25,7 +25,7 @@ import { DayOrders } from './day-orders';
 import { ScheduleOptions } from './schedule-options';
 import { scheduleKey } from './schedule-store';
 import { ScheduleTabComponent } from './schedule-tab.component';
-import { type ScheduleQuestion, type StatusOption, toolbarInfo } from './schedule-view';
+import { isTeammate, type ScheduleQuestion, type StatusOption, toolbarInfo } from './schedule-view';
 import { StatusFilterComponent } from './status-filter.component';
 
 const HOME = '/admin/workOrderTabs/schedule';
@@ -78,7 +78,7 @@ export class ScheduleComponent {
   constructor() {
     this.workOrders.onMyTrades
       .pipe(takeUntilDestroyed())
-      .subscribe(() => this.load({ view: this.options.ownView() }));
+      .subscribe(() => this.load({ view: this.viewOfUser() }));
     onVisit({
       address: `${HOME}/home`,
       enter: () => this.enter(),
@@ -92,6 +92,12 @@ export class ScheduleComponent {
     effect(() => {
       if (this.question().view === this.options.ownView()) this.filterSection()?.getStaff(OWN_OPTION);
     });
+  }
+
+  /** Who the user is as staff may be learnt while they look at other orders than their own. */
+  private viewOfUser(): FilterSelection {
+    const { view } = this.question();
+    return view.type === 'user' && !isTeammate(view) ? this.options.ownView() : view;
   }
 
   protected selectView(view: FilterSelection): void {

@@ -37,7 +37,8 @@ export class WorkOrderToolbarComponent {
   readonly onToSearch = output();
   readonly goBack = output();
 
-  protected readonly searchText = signal('');
+  /** Also while it is being written. */
+  readonly searchText = signal('');
   protected readonly modes = [
     { value: 'card', icon: 'view_array', label: 'WORK_ORDER.CARD_MODE' },
     { value: 'list', icon: 'format_list_bulleted', label: 'WORK_ORDER.LIST_MODE' },

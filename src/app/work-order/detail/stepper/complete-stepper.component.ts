@@ -61,7 +61,11 @@ export class CompleteStepperComponent {
   /** The screen is gone, whether the work was accepted or not. */
   readonly closed = output();
 
-  private readonly acceptedBy = computed(() => this.acceptanceData().contactName ?? '');
+  /** As the screen has opened with it: a late answer with another name must not replace what is being written. */
+  private readonly acceptedBy = linkedSignal<WorkOrderDetail, string>({
+    source: () => this.acceptanceData(),
+    computation: ({ contactName }, before) => before?.value ?? contactName ?? '',
+  });
   protected readonly currentAcceptedBy = linkedSignal(() => this.acceptedBy());
   protected readonly isCheckAccepted = signal(false);
   protected readonly satisfactoryLevel = signal(0);
