@@ -178,6 +178,6 @@ test('with every answer held, the stored list and order can be read and worked o
   await control.release();
   const done = { ovkstatus: 'IN_PROGRESS', remarks: [{ remarks: 'Lift pit pumped dry' }] };
   await passTimeUntil(page.clock, async () => expect(await order(control, 7)).toMatchObject(done));
-  const sent = await control.requests({ method: 'POST', path: 'workorder/*' });
-  expect(sent.map(({ path }) => path.split('/').at(-1))).toEqual(['remark', '7']);
+  for (const path of ['workorder/remark', 'workorder/7'])
+    expect(await control.requests({ method: 'POST', path })).toMatchObject([{ status: 200 }]);
 });

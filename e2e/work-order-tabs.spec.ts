@@ -96,7 +96,9 @@ test('a user whom the server can not tell of gets an error with Retry, at a star
     await control.failNext({ path: 'workorder/staff/me', times: 2 });
     await page.goto(`${TABS}/${tab}`);
     await page.getByRole('button', { name: 'Retry' }).first().click();
-    await expect(page.getByRole('button', { name: 'Retry' })).toHaveCount(0);
+    const answers = () => control.requests({ path: 'workorder/staff/me' });
+    await expect.poll(async () => (await answers()).at(-1)).toMatchObject({ status: 200 });
     await expect(page.locator(content).first()).toBeVisible();
+    await expect(page.getByRole('button', { name: 'Retry' })).toHaveCount(0);
   }
 });
