@@ -16,8 +16,8 @@ export class WayBack {
   private readonly router = inject(Router);
   private leads = false;
   private address = '';
-  /** Asked for a record that the user has closed since. */
-  private closedAt = '';
+  /** Addresses that ask for a record which the user has closed since. */
+  private readonly closed = new Set<string>();
   /**
    * Where the user was when a record was opened from elsewhere, by the record's address. The stack doesn't know: it goes
    * back to a page that it holds already, and takes what stood on it away.
@@ -37,13 +37,14 @@ export class WayBack {
 
   /** From a record shown in place of its page: to the page, or to where the notification was tapped that opened it. */
   async leaveRecord(): Promise<void> {
-    this.closedAt = this.router.url;
-    if (this.hasOpenedRecord(this.closedAt)) await this.go();
+    const { url } = this.router;
+    this.closed.add(url);
+    if (this.hasOpenedRecord(url)) await this.go();
   }
 
   /** True for a page that is entered on the way back after the record in its address was closed. */
   get isRecordClosed(): boolean {
-    return this.leads && this.router.url === this.closedAt;
+    return this.leads && this.closed.has(this.router.url);
   }
 
   /** To the page before; from one that was opened first, or loaded anew, to the one above it. */
@@ -87,6 +88,7 @@ export class WayBack {
   private arrive(address: string): void {
     const last = this.address;
     this.address = address;
+    if (!this.leads) this.closed.delete(address);
     if (this.leads || last === address || !this.hasOpenedRecord(address)) return;
     // Nobody wants to come back to a failure.
     if (last && !last.includes('/generalError/')) this.origins.set(address, last);

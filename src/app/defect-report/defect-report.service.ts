@@ -89,8 +89,8 @@ export class DefectReportService {
 
   // Reading reports
 
-  getDefectById(defectId: Id): Observable<DefectReport> {
-    return this.api.get(apiPath`defect/${defectId}`);
+  getDefectById(defectId: Id, options?: ApiOptions): Observable<DefectReport> {
+    return this.api.get(apiPath`defect/${defectId}`, {}, options);
   }
 
   getDefectListForApp(query: Query, options?: ApiOptions): Observable<DefectListPage> {

@@ -2,12 +2,13 @@ import { inject, Service, signal } from '@angular/core';
 import { catchError, type Observable, of, throwError } from 'rxjs';
 import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
 import { answerOf } from '../../core/requests/answer-of';
-import { type ApiError, noConnection } from '../../core/requests/api-error';
+import { type ApiError, isGone, noConnection } from '../../core/requests/api-error';
+import { WayBack } from '../../core/way-back';
 import { Network } from '../../platform/network';
 import type { CommunicationDocument, StatusResponse } from './communication-document';
 import { DocumentLists } from './document-lists';
 import { DocumentService } from './document.service';
-import { isGone, OpenedDocument } from './opened-document';
+import { OpenedDocument } from './opened-document';
 
 const isOver = ({ ackDeadline, expiryDateTime }: CommunicationDocument) =>
   Date.parse(ackDeadline ?? expiryDateTime) < Date.now();
@@ -20,6 +21,7 @@ export class DocumentChanges {
   private readonly lists = inject(DocumentLists);
   private readonly network = inject(Network);
   private readonly opened = inject(OpenedDocument);
+  private readonly wayBack = inject(WayBack);
 
   /** A change is on its way, and takes no second tap. */
   readonly isSending = signal(false);
@@ -86,8 +88,10 @@ export class DocumentChanges {
     if (status && status !== 'SUCCESS') this.dialogs.showErrorInfo({ code: status });
     if (status !== 'SUCCESS') return;
     this.dialogs.showSnackbar('INSTRUCTION.RECALLED_INSTRUCTION', 'success', { duration: 3000 });
-    if (this.opened.shows(id)) this.opened.close();
-    this.lists.load();
+    this.lists.remove(id);
+    if (!this.opened.shows(id)) return;
+    this.opened.close();
+    void this.wayBack.leaveRecord();
   }
 
   /** What the server says of the change. Without an answer the user is told so. */
@@ -97,7 +101,8 @@ export class DocumentChanges {
     try {
       return (await answerOf(this.network.online() ? request : noConnection))?.status;
     } catch (failure) {
-      this.dialogs.showFailure(failure as ApiError);
+      // Then the page says so in its place.
+      if (!isGone(failure as ApiError)) this.dialogs.showFailure(failure as ApiError);
       return undefined;
     } finally {
       this.isSending.set(false);

@@ -47,6 +47,16 @@ export class DocumentLists {
 
   markAcknowledged(id: number): void {
     this.latest.change(id, { ack: true });
+    this.removeToDo(id);
+  }
+
+  /** Nobody can read it any more. */
+  remove(id: number): void {
+    this.latest.remove(id);
+    if (this.todo.documents().some((document) => document.id === id)) this.removeToDo(id);
+  }
+
+  private removeToDo(id: number): void {
     this.todo.remove(id);
     this.todoCount.update((count) => Math.max(0, count - 1));
   }

@@ -48,7 +48,7 @@ export abstract class DocumentService {
   }
 
   getDocumentDetail(id: Id): Observable<CommunicationDocument> {
-    return this.api.get(apiPath`communication/document/${id}`);
+    return this.api.get(apiPath`communication/document/${id}`, {}, { handles10005: true });
   }
 
   putDocumentRead(id: Id): Observable<unknown> {

@@ -11,7 +11,7 @@ import { NavbarComponent } from '../../core/navbar/navbar.component';
 import { onVisit } from '../../core/on-visit';
 import { holdsAny } from '../../core/permission/permission';
 import { answerOf } from '../../core/requests/answer-of';
-import type { ApiError } from '../../core/requests/api-error';
+import { type ApiError, isGone } from '../../core/requests/api-error';
 import { SearchFieldComponent } from '../../core/search-field.component';
 import { UserState } from '../../core/session/user-state';
 import { NavbarContentClass, NavbarIcon } from '../../core/settings/enumerations';
@@ -26,7 +26,7 @@ import { narrows } from './document-filters';
 import { DocumentListComponent } from './document-list.component';
 import { DocumentLists } from './document-lists';
 import { DocumentService } from './document.service';
-import { isGone, OpenedDocument } from './opened-document';
+import { OpenedDocument } from './opened-document';
 
 /** The documents of one kind, all and to do, and over them the one that the user has opened. */
 @Component({
@@ -107,12 +107,8 @@ export class DocumentsComponent {
     try {
       const document = await this.opened.open(id);
       if (document?.read === false) await this.markRead(document);
-    } catch (failure) {
-      if (!isGone(failure as ApiError)) return;
-      this.opened.close();
-      // An address that asks for the document would only fail again.
-      const replaceUrl = this.router.parseUrl(this.router.url).queryParams['id'] === String(id);
-      void this.router.navigate(['/admin/generalError', (failure as ApiError).code], { replaceUrl });
+    } catch {
+      // The page shows why.
     }
   }
 
@@ -122,6 +118,8 @@ export class DocumentsComponent {
   }
 
   protected back(): void {
+    const id = this.opened.id();
+    if (id !== undefined && isGone(this.opened.failure())) this.lists.remove(id);
     this.opened.close();
     if (!this.documents.isBackByAdd) return void this.wayBack.leaveRecord();
     this.documents.isBackByAdd = false;

@@ -1,6 +1,6 @@
 import { computed, inject, Service, signal } from '@angular/core';
 import { answerOf } from '../../core/requests/answer-of';
-import { type ApiError, noConnection } from '../../core/requests/api-error';
+import { type ApiError, isGone, noConnection } from '../../core/requests/api-error';
 import { LatestRequest } from '../../core/requests/latest-request';
 import { Network } from '../../platform/network';
 import type { CommunicationDocument } from './communication-document';
@@ -30,9 +30,15 @@ export class OpenedDocument {
     const id = this.id();
     if (id === undefined) return undefined;
     const request = this.network.online() ? this.documents.getDocumentDetail(id) : noConnection;
-    const document = await answerOf(this.request.ask(request));
-    if (document) this.document.set(document);
-    return document;
+    try {
+      const document = await answerOf(this.request.ask(request));
+      if (document) this.document.set(document);
+      return document;
+    } catch (failure) {
+      // Nobody can do anything with it any more.
+      if (isGone(failure as ApiError) && this.shows(id)) this.document.set(undefined);
+      throw failure;
+    }
   }
 
   shows(id: number): boolean {
@@ -50,6 +56,3 @@ export class OpenedDocument {
     this.document.set(undefined);
   }
 }
-
-/** It was recalled or has expired. */
-export const isGone = ({ code }: ApiError): boolean => code === '30006';

@@ -14,6 +14,7 @@ import { SplashScreen } from '../../platform/splash-screen';
 import { type DateInput } from '../date/dayjs';
 import { isOnScreen } from '../is-on-screen';
 import { NavbarComponent } from '../navbar/navbar.component';
+import { pressBack } from '../phone-back';
 import { type ApiError, isUnanswered } from '../requests/api-error';
 import { UserService } from '../session/user.service';
 import { AppStoreLink, NavbarIcon, OvkStatus } from '../settings/enumerations';
@@ -135,6 +136,8 @@ export class ErrorPageComponent {
 
   private goBack(): void {
     if (this.code() === 'notExistPhone') return this.onBtnClick.emit();
+    // It stands in place of a record, which has its own way out.
+    if (this.info()) return pressBack(() => void this.wayBack.go());
     // What concerns the whole app has no page before it that would fare better.
     if (this.router.url.startsWith('/generalError/'))
       void this.router.navigateByUrl('/', { replaceUrl: true });

@@ -1,4 +1,4 @@
-import { type ApiError, isUnanswered, textOf } from '../requests/api-error';
+import { type ApiError, isGone, isUnanswered, textOf } from '../requests/api-error';
 
 /** What replaces a page's normal content. Texts are i18n keys, or ready texts. */
 export interface PageContent {
@@ -151,6 +151,8 @@ export function pageContentOf(code: string, workorderType: string): PageContent 
 
 export function failedLoadContent(failure: ApiError): PageContent {
   if (isUnanswered(failure)) return CONTENTS['noNetwork'];
+  // The bar of the record stays above it.
+  if (isGone(failure)) return { ...notAvailable, menu: false };
   return {
     picture: 'system-error.svg',
     title: textOf(failure) || 'COMMON.SERVER_ERROR',

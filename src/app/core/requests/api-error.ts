@@ -56,8 +56,9 @@ export function isOutage(failure: unknown): boolean {
   return isUnanswered(failure) || status >= 500 || (status >= 200 && status < 300);
 }
 
-/** Whether what was asked for has been deleted or has expired. */
-export const isGone = (failure: unknown): boolean => (failure as Partial<ApiError> | null)?.code === '10005';
+/** Whether what was asked for is there no longer: deleted, expired or recalled. */
+export const isGone = (failure: unknown): boolean =>
+  ['10005', '30006'].includes((failure as Partial<ApiError> | null | undefined)?.code ?? '');
 
 const sessionCodes = ['10000', '10003', '20010'];
 

@@ -32,6 +32,8 @@ import { OpenedDefect } from './opened-defect';
 export interface LeftDetail {
   /** Of the reports that were on screen, by their ids: a list knows by them whether its cards are out of date. */
   readonly versions: ReadonlyMap<number, number>;
+  /** Those that are there no longer. */
+  readonly gone: ReadonlySet<number>;
   /** Until the server has answered what was still on its way. */
   readonly answer?: Promise<unknown>;
 }
@@ -116,10 +118,10 @@ export class DefectDetailComponent implements OnInit {
   }
 
   protected back(): void {
-    const { id, versions } = this.opened;
+    const { id, versions, gone } = this.opened;
     const answer = this.action.answer();
     if (answer) versions.set(id(), -1);
-    this.goBack.emit({ versions, answer });
+    this.goBack.emit({ versions, gone, answer });
   }
 
   protected run(step: FooterStep, report: DefectReport): void {

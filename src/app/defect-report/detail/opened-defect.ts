@@ -1,7 +1,7 @@
 import { computed, inject, Service, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { answerOf } from '../../core/requests/answer-of';
-import { type ApiError, isUnanswered } from '../../core/requests/api-error';
+import { type ApiError, isGone, isUnanswered } from '../../core/requests/api-error';
 import { LatestRequest } from '../../core/requests/latest-request';
 import { UserService } from '../../core/session/user.service';
 import { CaseAction } from '../case-action';
@@ -24,6 +24,8 @@ export class OpenedDefect {
 
   /** Of each report that was on screen, by its id; -1 for one that may have changed since. */
   readonly versions = new Map<number, number>();
+  /** The reports that nobody can open any more. */
+  readonly gone = new Set<number>();
   readonly id = signal(0);
   /** Undefined until it is there. While it is loaded again, it stays as it was; see `isLoading`. */
   readonly defectDetails = this.report.asReadonly();
@@ -54,12 +56,12 @@ export class OpenedDefect {
     }
     this.id.set(id);
     this.loadTables();
-    const report = await answerOf(this.request.ask(this.requests.getDefectById(id))).catch(
-      (failure: ApiError) => {
-        // Without a network, nothing is known against what a list says.
-        if (this.report() || !isUnanswered(failure)) this.versions.set(id, -1);
-      },
-    );
+    const request = this.requests.getDefectById(id, { handles10005: true });
+    const report = await answerOf(this.request.ask(request)).catch((failure: ApiError) => {
+      if (isGone(failure)) this.gone.add(id);
+      // Without a network, nothing is known against what a list says.
+      if (this.report() || !isUnanswered(failure)) this.versions.set(id, -1);
+    });
     if (!report) return;
     this.show(report);
     // For the pickers and the log.

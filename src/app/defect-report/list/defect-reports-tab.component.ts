@@ -68,8 +68,9 @@ export class DefectReportsTabComponent {
     this.cardList()?.reset();
   }
 
-  protected async onDetailBack({ versions, answer }: LeftDetail): Promise<void> {
+  protected async onDetailBack({ versions, gone, answer }: LeftDetail): Promise<void> {
     this.opened.set([]);
+    this.defects.remove(gone);
     await answer;
     const isOutOfDate = ({ id, version }: DefectListView) => version !== (versions.get(id) ?? version);
     if (this.defects.cards().some(isOutOfDate)) this.defects.load();

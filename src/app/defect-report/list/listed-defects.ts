@@ -95,6 +95,11 @@ export class ListedDefects {
       .catch((failure: ApiError) => this.dialogs.showFailure(failure));
   }
 
+  /** The other cards stay, with their place. */
+  remove(ids: ReadonlySet<number>): void {
+    if (ids.size) this.list.update((cards) => cards.filter(({ id }) => !ids.has(id)));
+  }
+
   more(): void {
     void this.list.more();
   }

@@ -167,8 +167,9 @@ export class OpenedOrder {
         tap((order) => (order ? this.open(order) : this.isLost.set(true))),
       );
     }
+    const request = this.workOrders.getWorkOrderDetail(this.workOrderId, { handles10005: true });
     return this.reach
-      .read(this.workOrders.getWorkOrderDetail(this.workOrderId), () => this.storedCopy())
+      .read(request, () => this.storedCopy())
       .pipe(tap(({ value }) => this.open(value)));
   }
 

@@ -18,6 +18,7 @@ import { AttachmentContents } from '../../core/attachments/attachment-contents';
 import { CustomButtonComponent } from '../../core/custom-button/custom-button.component';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import { NavbarComponent } from '../../core/navbar/navbar.component';
+import { isGone } from '../../core/requests/api-error';
 import { NavbarIcon, OvkStatus } from '../../core/settings/enumerations';
 import { TquiThemeConsumerDirective } from '../../kit/core/theme/tqui-theme-consumer.directive';
 import { TquiTabModule } from '../../kit/media/tab-group/tqui-tab.module';
@@ -105,6 +106,8 @@ export class WorkorderDetailComponent implements OnInit {
     if (type && type !== OvkStatus.Pending && type !== this.workOrders.entryDetailStatus) {
       this.workOrders.setLocalUnsyncIds(this.workOrderId());
     }
+    // Changes don't tell of an order that is there no longer.
+    if (isGone(this.order.failure())) this.workOrders.fullRefreshTime = null;
     this.goBack.emit({ workOrderId: this.order.workOrderDetail()?.workOrderId, type });
   }
 
