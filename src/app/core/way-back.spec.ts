@@ -51,6 +51,16 @@ describe('WayBack', () => {
     expect(pages.navigateForward).toHaveBeenCalledWith(above, expect.objectContaining({ replaceUrl: true }));
   });
 
+  it('leads back to the tab in WeChat that the user has come from', async () => {
+    pages.pop.mockResolvedValue(false);
+    const way = TestBed.inject(WayBack);
+    const router = TestBed.inject(Router);
+    await router.navigateByUrl('/wechat/wechatTabs/menu');
+    await router.navigateByUrl('/admin/settings?from=wechat-menu');
+    await way.go();
+    expect(pages.navigateForward).toHaveBeenLastCalledWith('/wechat/wechatTabs/menu', expect.anything());
+  });
+
   it.each([
     ['the same page with what it showed before', '/orders'],
     ['another page, also when the stack has lost it', '/search?text=lamp'],

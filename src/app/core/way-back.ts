@@ -24,6 +24,9 @@ export class WayBack {
    */
   private readonly origins = new Map<string, string>();
 
+  /** The tab in WeChat that has led into the app's own pages: the toolkit closes all tabs meanwhile. */
+  private tab = '';
+
   constructor() {
     this.router.events
       .pipe(filter((event) => event instanceof NavigationEnd))
@@ -53,7 +56,8 @@ export class WayBack {
       const { url } = this.router;
       const origin = this.origins.get(url);
       this.origins.delete(url);
-      return (await (origin ? this.leaveFor(origin) : this.pages.pop())) || this.climb(pageAbove(url));
+      const isLeft = await (origin ? this.leaveFor(origin) : this.pages.pop());
+      return isLeft || this.climb(this.tab || pageAbove(url));
     });
   }
 
@@ -89,6 +93,8 @@ export class WayBack {
     const last = this.address;
     this.address = address;
     if (!this.leads) this.closed.delete(address);
+    if (address.startsWith('/wechat/')) this.tab = '';
+    else if (last.startsWith('/wechat/')) this.tab = last;
     if (this.leads || last === address || !this.hasOpenedRecord(address)) return;
     // Nobody wants to come back to a failure.
     if (last && !last.includes('/generalError/')) this.origins.set(address, last);
