@@ -9,7 +9,7 @@ const ways: readonly (readonly [address: string, ...seen: string[]])[] = [
   ['selfServices/ePayslip', 'ePayslip', 'eDocument'],
   ['selfServices/eLetter', 'eLetter', 'eDocument'],
   ['selfServices/eTax', 'eTax', 'eDocument'],
-  ['defectReport/features/report-success', 'Reported Successfully', 'Reported Defect'],
+  ['defectReport/features/report-success?id=1', 'Reported Successfully', 'Reported Defect'],
   ['defectReport/features/report-detail?id=1', 'Defect LCG270001', 'Reported Defect'],
   ['workOrderTabs/workorder/search', 'Cancel', 'Cards'],
   ['inventory/details', 'Search Item'],

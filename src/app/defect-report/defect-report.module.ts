@@ -6,6 +6,11 @@ const loadChildren = () => import('./defect-reports-tab.module').then((m) => m.D
 
 /** The screens stand below both prefixes; each is known by one address. */
 const routes: Routes = [
+  { path: 'features/defect-list', redirectTo: 'defectReportsTab/defect-list' },
+  ...['report-detail', 'report-defect', 'report-success'].map((page) => ({
+    path: `defectReportsTab/${page}`,
+    redirectTo: `features/${page}`,
+  })),
   { path: 'features', loadChildren },
   { path: 'defectReportsTab', loadChildren },
   {

@@ -23,7 +23,7 @@ import { WayBack } from '../way-back';
 import { CopyRowComponent } from './copy-row.component';
 import { ErrorDialogComponent } from './error-dialog.component';
 import { NoNetworkSymbolComponent } from './no-network-symbol.component';
-import { failedLoadContent, type PageContent, pageContentOf } from './page-content';
+import { failedLoadContent, type PageContent, pageContentOf, unknownError } from './page-content';
 
 const STORES: Readonly<Record<string, string>> = { google: AppStoreLink.Google, baidu: AppStoreLink.Huawei };
 
@@ -81,7 +81,10 @@ export class ErrorPageComponent {
     const failure = this.info();
     if (failure) return failedLoadContent(failure);
     if (this.type() === 'modal') return undefined;
-    return this.complete(pageContentOf(this.code(), this.workorderType()));
+    const isPage = this.route.paramMap.has('errorCode');
+    return this.complete(
+      pageContentOf(this.code(), this.workorderType()) ?? (isPage ? unknownError : undefined),
+    );
   });
   // An expired session has a dialog of its own.
   protected readonly dialogOpen = computed(

@@ -149,6 +149,17 @@ export function pageContentOf(code: string, workorderType: string): PageContent 
   return Object.hasOwn(CONTENTS, code) ? CONTENTS[code] : undefined;
 }
 
+/** For an address whose code means nothing to the app. */
+export const unknownError: PageContent = {
+  picture: 'system-error.svg',
+  title: 'COMMON.SERVER_ERROR',
+  description: ['COMMON.ERROR_CODE'],
+  id: 'trace',
+  button: GO_BACK,
+  menu: true,
+  background: true,
+};
+
 export function failedLoadContent(failure: ApiError): PageContent {
   if (isUnanswered(failure)) return CONTENTS['noNetwork'];
   // The bar of the record stays above it.

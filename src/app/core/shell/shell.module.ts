@@ -46,6 +46,7 @@ const data = { deferLoad: true };
         canActivateChild: [AuthGuard, EDocumentNotificationGuard],
         ...guarded,
         children: [
+          { path: '', pathMatch: 'full', redirectTo: 'communication' },
           ...Object.entries(groups).map(([path, loadChildren]) => ({ path, loadChildren, data, ...guarded })),
           {
             path: 'workOrderTabs',

@@ -13,6 +13,7 @@ const data = { deferLoad: true };
         path: '',
         component: OverviewPageTabComponent,
         children: [
+          { path: '', pathMatch: 'full', redirectTo: 'index' },
           {
             path: 'index',
             data,

@@ -1,5 +1,5 @@
 import { NgModule } from '@angular/core';
-import { RouterModule, type Routes } from '@angular/router';
+import { type Route, RouterModule, type Routes } from '@angular/router';
 import { WorkOrderTabsComponent } from './work-order-tabs.component';
 
 const deferLoad = { deferLoad: true };
@@ -9,11 +9,14 @@ const search = {
   loadChildren: () => import('../search/search.module').then((m) => m.SearchModule),
 };
 
+const toHome: Route = { path: '', pathMatch: 'full', redirectTo: 'home' };
+
 const routes: Routes = [
   {
     path: '',
     component: WorkOrderTabsComponent,
     children: [
+      { path: '', pathMatch: 'full', redirectTo: 'workorder/home' },
       {
         path: 'overview',
         data: deferLoad,
@@ -27,6 +30,7 @@ const routes: Routes = [
       {
         path: 'workorder',
         children: [
+          toHome,
           {
             path: 'home',
             loadChildren: () => import('../list/work-order.module').then((m) => m.WorkOrderModule),
@@ -37,6 +41,7 @@ const routes: Routes = [
       {
         path: 'schedule',
         children: [
+          toHome,
           {
             path: 'home',
             loadChildren: () => import('../schedule/schedule.module').then((m) => m.ScheduleModule),
