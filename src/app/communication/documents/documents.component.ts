@@ -9,11 +9,9 @@ import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import { NavbarComponent } from '../../core/navbar/navbar.component';
 import { onVisit } from '../../core/on-visit';
-import { holdsAny } from '../../core/permission/permission';
 import { answerOf } from '../../core/requests/answer-of';
 import { type ApiError, isGone } from '../../core/requests/api-error';
 import { SearchFieldComponent } from '../../core/search-field.component';
-import { UserState } from '../../core/session/user-state';
 import { NavbarContentClass, NavbarIcon } from '../../core/settings/enumerations';
 import { WayBack } from '../../core/way-back';
 import { TquiTabModule } from '../../kit/media/tab-group/tqui-tab.module';
@@ -56,8 +54,10 @@ export class DocumentsComponent {
   /** Of those that come, not the one of now. */
   private readonly languages = toObservable(inject(TranslateService).currentLang).pipe(skip(1));
 
+  /** The document in whose place another one was asked for. */
+  private interrupted?: number;
+
   protected readonly kind = this.documents.kind;
-  protected readonly maySee = holdsAny(inject(UserState).codes(), this.kind.right);
   protected readonly savedCond = this.documents.savedCond;
   protected readonly lists = inject(DocumentLists);
   protected readonly tabs = [
@@ -79,23 +79,33 @@ export class DocumentsComponent {
   constructor() {
     onVisit({
       address: this.kind.address,
+      right: this.kind.right,
       enter: () => this.enter(),
       // Titles sort otherwise in another language.
-      follow: [
-        [merge(this.languages, this.documents.published), () => this.maySee && this.lists.refreshAll()],
-      ],
+      follow: [[merge(this.languages, this.documents.published), () => this.lists.refreshAll()]],
       leave: () => this.leave(),
     });
   }
 
   private enter(): void {
+    if (this.wayBack.isUnderWay && this.goesOnReading()) return;
+    const { tabIndex, id } = this.router.parseUrl(this.router.url).queryParams;
+    this.interrupted = id && this.opened.id();
     if (!this.kind.staysOpen || !this.opened.document()) this.opened.close();
     this.documents.initSavedCond();
-    const { tabIndex, id } = this.router.parseUrl(this.router.url).queryParams;
     this.savedCond.tabIndex.set(Number(tabIndex) || 0);
-    if (!this.maySee) return;
     this.lists.load();
     if (id && !this.wayBack.isRecordClosed) void this.open(Number(id));
+  }
+
+  /** On the way back from where a notification led: another page, or another document on this one. */
+  private goesOnReading(): boolean {
+    const { interrupted } = this;
+    this.interrupted = undefined;
+    if (this.opened.document()) return true;
+    if (interrupted === undefined) return false;
+    void this.open(interrupted);
+    return true;
   }
 
   private leave(): void {

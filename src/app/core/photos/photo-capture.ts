@@ -1,6 +1,8 @@
 import { inject, Service } from '@angular/core';
+import { NavigationStart, Router } from '@angular/router';
 import { ActionSheetController } from '@ionic/angular/action-sheet-controller';
 import { TranslateService } from '@ngx-translate/core';
+import { first } from 'rxjs';
 import { Camera, type PhotoSource } from '../../platform/camera';
 import { DocumentPicker } from '../../platform/document-picker';
 import { Runtime } from '../../platform/runtime';
@@ -41,6 +43,7 @@ export class PhotoCapture {
   private readonly documents = inject(DocumentPicker);
   private readonly sheets = inject(ActionSheetController);
   private readonly translate = inject(TranslateService);
+  private readonly router = inject(Router);
   private readonly runtime = inject(Runtime);
   private isAsking = false;
 
@@ -68,8 +71,13 @@ export class PhotoCapture {
     });
     // Where the toolkit puts it, the sheet of a form would cover it.
     document.body.append(sheet);
+    // A notification may lead to another page, which it would cover.
+    const leaving = this.router.events
+      .pipe(first((event) => event instanceof NavigationStart))
+      .subscribe(() => void sheet.dismiss());
     await sheet.present();
     await sheet.onDidDismiss();
+    leaving.unsubscribe();
     return choice;
   }
 

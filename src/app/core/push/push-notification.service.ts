@@ -1,5 +1,6 @@
 import { inject, injectAsync, Service } from '@angular/core';
 import { Router } from '@angular/router';
+import { MenuController } from '@ionic/angular/menu-controller';
 import type { Observable } from 'rxjs';
 import { environment } from '../../../environments/environment';
 import { Runtime } from '../../platform/runtime';
@@ -17,6 +18,7 @@ export class PushNotificationService {
   private readonly runtime = inject(Runtime);
   private readonly router = inject(Router);
   private readonly http = inject(HttpOauth);
+  private readonly menus = inject(MenuController);
   private readonly channel = injectAsync(() => import('./push-channel').then((m) => m.PushChannel));
   private readonly eDocuments = injectAsync(() =>
     import('../../communication/notified-e-document.service').then((m) => m.NotifiedEDocumentService),
@@ -45,6 +47,9 @@ export class PushNotificationService {
     this.isPushNotificationRoute = !type;
     if (type) return (await this.eDocuments()).open({ type, targetId: payload.targetId });
     const page = pageOf(payload);
-    if (page) await this.router.navigate([page.path], { queryParams: page.queryParams });
+    if (!page) return;
+    // It would cover the page.
+    await this.menus.close();
+    await this.router.navigate([page.path], { queryParams: page.queryParams });
   }
 }

@@ -65,17 +65,18 @@ export class WorkOrderNotificationComponent {
       enter: () => {
         const { isHomePage } = this.router.parseUrl(this.router.url).queryParams;
         this.isHomePage.set(isHomePage === 'true');
-        this.setData();
+        // Whoever has looked at a notification goes on choosing.
+        if (!this.wayBack.isUnderWay || !this.isChange) this.setData();
       },
       leave: () => {
         this.latest.drop();
-        this.isChange = false;
         this.isSubmit.set(false);
       },
     });
   }
 
   protected setData(): void {
+    this.isChange = false;
     this.datas.set([]);
     this.latest.ask(this.choices.load()).subscribe({
       next: ({ cards, ownTrade }) => {

@@ -1,5 +1,6 @@
 import { type Binding, DestroyRef, Directive, inject, type Type } from '@angular/core';
 import { ModalService } from '../../core/modal/modal.service';
+import { onPageEvent } from '../../core/overlay/on-page-event';
 import { type TquiModalRef } from '../../core/modal/tqui-modal-ref';
 
 /**
@@ -13,6 +14,8 @@ export abstract class FullScreenProxy<Screen extends object> {
 
   constructor() {
     inject(DestroyRef).onDestroy(this.dismissModal);
+    onPageEvent('ionViewWillLeave', () => this.makeWay());
+    onPageEvent('ionViewDidEnter', () => this.opened?.ref.hide(false));
   }
 
   /** The open screen, or null. */
@@ -24,6 +27,11 @@ export abstract class FullScreenProxy<Screen extends object> {
     this.opened?.ref.close();
     this.opened = null;
   };
+
+  /** For the page to which a notification leads. The screen is there again when the user comes back. */
+  protected makeWay(): void {
+    this.opened?.ref.hide(true);
+  }
 
   /** Opens the screen, in place of one that is still open, with the proxy's signals and outputs bound to it. */
   protected open(type: Type<Screen>, bindings: Binding[]): Screen {

@@ -34,6 +34,11 @@ export abstract class ScannerProxy<Screen extends ScannerScreen> extends FullScr
 
   abstract presentModal(): Promise<Screen>;
 
+  /** Out of sight the camera would go on reading codes. */
+  protected override makeWay(): void {
+    this.dismissModal();
+  }
+
   protected async present(type: Type<Screen>, bindings: Binding[] = []): Promise<Screen> {
     const screen = this.open(type, [
       inputBinding('state', this.state),

@@ -1,0 +1,53 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures.ts';
+import { holdBlackPhoto } from './marked-photo.ts';
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
+const tapNotification = (page: Page, type: string, targetId: number) =>
+  page.evaluate((payload) => window.phone.push(payload), { type, targetId });
+const back = (page: Page) => page.evaluate(() => window.phone.back());
+
+test.use({ system: 'android' });
+
+test('a notification interrupts the writing of an instruction, and its photo, but takes nothing away', async ({
+  page,
+  signIn,
+}) => {
+  await signIn('manager');
+  await page.goto('/admin/instruction/add');
+  const title = page.getByLabel('English Title');
+  await title.fill('Check the pump room');
+  await holdBlackPhoto(page);
+  await button(page, 'Upload').click();
+  await button(page, 'Take Photo').click();
+  const editor = page.getByRole('dialog', { name: 'Photo editor' });
+  await expect(button(page, 'Rotate')).toBeEnabled();
+  await tapNotification(page, 'NEW_MEMO', 2);
+  await expect(heading(page, 'Circular & Memo Details')).toBeVisible();
+  await expect(editor).toBeHidden();
+  await back(page);
+  await editor.getByRole('button', { name: 'Upload' }).click();
+  await expect(button(page, 'View 1 Files')).toBeVisible();
+  await expect(title).toHaveValue('Check the pump room');
+});
+
+test('a notification interrupts what is chosen for others, and what is read', async ({ page, signIn }) => {
+  await signIn('supervisor');
+  await page.goto('/admin/settings/notificationSettings/workOrder');
+  await page.getByText('Trades Notification').click();
+  const box = page.getByLabel('Plumbing');
+  const before = await box.isChecked();
+  await box.click();
+  await expect(box).toBeChecked({ checked: !before });
+  await tapNotification(page, 'NEW_MEMO', 2);
+  await expect(heading(page, 'Circular & Memo Details')).toBeVisible();
+  const read = await page.locator('app-document-detail').innerText();
+
+  await tapNotification(page, 'NEW_MEMO', 1);
+  await expect(page.locator('app-document-detail')).not.toHaveText(read);
+  await back(page);
+  await expect(page.locator('app-document-detail')).toHaveText(read, { useInnerText: true });
+  await back(page);
+  await expect(box).toBeChecked({ checked: !before });
+});
