@@ -159,13 +159,19 @@ test.describe('inside WeChat', () => {
     system: null,
   });
 
-  test('the home page stands among the tabs', async ({ page, signIn }) => {
+  test('the home page stands among the tabs, and Back returns to the one that led away', async ({
+    page,
+    signIn,
+  }) => {
     await page.addInitScript(() => Object.assign(window, { __wxjs_environment: 'miniprogram' }));
     await signIn('assistant');
     await page.goto(home);
     await expect(page).toHaveURL(/\/wechat\/wechatTabs\/home$/);
     await expect(page.getByRole('heading', { name: 'Hi, Joey Ng!' })).toBeVisible();
-    await expect(page.getByRole('button', { name: 'Menu' })).toBeVisible();
+    await page.getByRole('button', { name: 'Menu' }).click();
+    await page.getByRole('button', { name: 'Settings' }).click();
+    await page.getByRole('button', { name: 'Back' }).click();
+    await expect(page).toHaveURL(/\/wechat\/wechatTabs\/menu$/);
   });
 });
 
