@@ -168,9 +168,7 @@ export class OpenedOrder {
       );
     }
     const request = this.workOrders.getWorkOrderDetail(this.workOrderId, { handles10005: true });
-    return this.reach
-      .read(request, () => this.storedCopy())
-      .pipe(tap(({ value }) => this.open(value)));
+    return this.reach.read(request, () => this.storedCopy()).pipe(tap(({ value }) => this.open(value)));
   }
 
   /** With the order's queued changes: the app may have been closed before the copy had the last of them. */
