@@ -153,6 +153,7 @@ test('a review of photos adds, marks, removes and submits', async ({ page }) => 
   await photoIsReady(page);
   await drag(page, { x: 150, y: 400 }, { x: 250, y: 400 });
   await page.getByRole('button', { name: 'Done' }).click();
+  await expect(page.locator('tqui-image-editor-modal')).toHaveCount(0);
   const after = await sources();
   expect(after.map((source, i) => source !== before[i])).toEqual([false, true, false, false]);
 

@@ -1,3 +1,4 @@
+import { crc32, deflateSync } from 'node:zlib';
 import type { Page } from '@playwright/test';
 import { expect } from './fixtures.ts';
 
@@ -8,6 +9,23 @@ export const holdBlackPhoto = (page: Page) =>
     photo.getContext('2d')!.fillRect(0, 0, 300, 150);
     window.phone.photo(photo.toDataURL('image/jpeg'));
   });
+
+/** A black picture of any size as a data URL: a PNG of one bit a pixel, which is small and soon made. */
+export function blackPicture(width: number, height: number): string {
+  const number = (value: number) => Buffer.from(value.toString(16).padStart(8, '0'), 'hex');
+  const chunk = (type: string, data: Buffer) => {
+    const content = Buffer.concat([Buffer.from(type), data]);
+    return Buffer.concat([number(data.length), content, number(crc32(content))]);
+  };
+  const rows = Buffer.alloc((Math.ceil(width / 8) + 1) * height);
+  const file = Buffer.concat([
+    Buffer.from('\x89PNG\r\n\x1a\n', 'latin1'),
+    chunk('IHDR', Buffer.concat([number(width), number(height), Buffer.from([1, 0, 0, 0, 0])])),
+    chunk('IDAT', deflateSync(rows)),
+    chunk('IEND', Buffer.alloc(0)),
+  ]);
+  return `data:image/png;base64,${file.toString('base64')}`;
+}
 
 /** Draws a yellow stroke across the photo in the editor, and has it taken over. */
 export async function markPhoto(page: Page): Promise<void> {

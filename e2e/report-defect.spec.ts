@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Control } from '../server/control-client.ts';
 import { expect, test } from './fixtures.ts';
-import { holdBlackPhoto, markPhoto, yellowOf } from './marked-photo.ts';
+import { blackPicture, holdBlackPhoto, markPhoto, yellowOf } from './marked-photo.ts';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
 const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
@@ -58,6 +58,31 @@ test.describe('staff', () => {
     await button(page, 'Next').click();
     await tellWhat(page, 'Tower 2', 'Door Lock', 'The staircase door does not lock');
   }
+
+  test('add a photo of 24 megapixels, more than the canvas of an older iPhone takes', async ({ page }) => {
+    await tellWhoAndWhere(page);
+    await page.evaluate((photo) => window.phone.photo(photo), blackPicture(5712, 4284));
+    await button(page, 'Upload').click();
+    await button(page, 'Take a Photo').click();
+    await markPhoto(page);
+    const photo = page.locator('app-image-upload img');
+    await expect(photo).toBeVisible();
+    const { width, height, marked } = await photo.evaluate(async (picture: HTMLImageElement) => {
+      await picture.decode();
+      const { naturalWidth, naturalHeight } = picture;
+      const canvas = Object.assign(document.createElement('canvas'), { width: 100, height: 75 });
+      const context = canvas.getContext('2d')!;
+      context.drawImage(picture, 0, 0, 100, 75);
+      // The stroke goes from a fifth of the width to four fifths.
+      const marked = [10, 50, 90].map((x) =>
+        context.getImageData(x, 0, 1, 75).data.some((red, at) => at % 4 === 0 && red > 80),
+      );
+      return { width: naturalWidth, height: naturalHeight, marked };
+    });
+    expect([width, height]).toEqual([4729, 3547]);
+    expect(width * height).toBeLessThanOrEqual(4096 ** 2);
+    expect(marked).toEqual([false, true, false]);
+  });
 
   test('report a defect with a photo they have drawn on', async ({ page, control }) => {
     await tellWhoAndWhere(page);

@@ -277,3 +277,34 @@ test('a photo goes to the order that a notification has opened, not to one still
   await expect(page.getByText('Uploaded image.')).toHaveCount(1);
   await expect(page.getByText('CM 2700007').last()).toBeVisible();
 });
+
+test('a photo that can’t be opened says so; one whose upload is called off is not added', async ({
+  page,
+}) => {
+  await openOrder(page);
+  await page.evaluate(() => window.phone.photo('data:image/heic;base64,AAAA'));
+  await button(page, 'Add Photo').click();
+  await button(page, 'Take a Photo').click();
+  await expect(page.locator('tqui-snackbar')).toHaveText("This photo can't be opened");
+  const editor = page.getByRole('dialog', { name: 'Photo editor' });
+  await expect(editor).toHaveCount(0);
+
+  // Large enough for a second tap while it is encoded.
+  await page.evaluate(() => {
+    const photo = Object.assign(document.createElement('canvas'), { width: 4000, height: 3000 });
+    photo.getContext('2d')!.fillRect(0, 0, 4000, 3000);
+    window.phone.photo(photo.toDataURL('image/jpeg'));
+  });
+  await button(page, 'Add Photo').click();
+  await button(page, 'Take a Photo').click();
+  await expect(editor.getByRole('button', { name: 'Rotate' })).toBeEnabled();
+  await editor.evaluate((element) => {
+    for (const name of ['Upload', 'Cancel'])
+      [...element.querySelectorAll('button')].find(({ textContent }) => textContent.trim() === name)?.click();
+  });
+  await expect(editor.getByRole('button', { name: 'Rotate' })).toBeEnabled();
+  await button(page, 'Leave').click();
+  await expect(editor).toHaveCount(0);
+  // The next one is the first.
+  await takePhoto(page);
+});

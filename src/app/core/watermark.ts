@@ -1,3 +1,5 @@
+import { decode, encode, loadPicture } from '../kit/media/picture';
+
 const MARGIN_UNITS = 300;
 
 /** Where the text stands on a picture of this size, and how large it is. */
@@ -10,20 +12,21 @@ export function watermarkLayout(width: number, height: number, characters: numbe
 }
 
 /**
- * Writes a text into the lower right corner of a picture and answers the result as a JPEG data URL. The quality goes from
- * 0 to 1; without one it is the browser's own.
+ * Writes a text into the lower right corner of a picture and answers the result as a JPEG. The quality goes from 0 to 1;
+ * without one it is the browser's own.
  */
-export async function addWatermark(url: string, text: string, quality?: number): Promise<string> {
-  const image = new Image();
-  image.src = url;
-  await image.decode();
+export async function addWatermark(photo: Blob, text: string, quality?: number): Promise<Blob> {
+  const picture = await loadPicture(photo);
+  const bitmap = await decode(picture);
   const canvas = document.createElement('canvas');
-  canvas.width = image.naturalWidth;
-  canvas.height = image.naturalHeight;
+  canvas.width = picture.width;
+  canvas.height = picture.height;
   const context = canvas.getContext('2d')!;
-  context.drawImage(image, 0, 0);
+  context.drawImage(bitmap, 0, 0);
+  bitmap.close();
   if (text) drawText(context, text);
-  return canvas.toDataURL('image/jpeg', quality);
+  const [file] = await encode(canvas, 'image/jpeg', [quality]);
+  return file;
 }
 
 function drawText(context: CanvasRenderingContext2D, text: string): void {

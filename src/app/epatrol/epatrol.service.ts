@@ -11,6 +11,7 @@ import { handleDefectTypeIcon } from '../defect-report/defect-type-icon';
 import type { SnackbarType } from '../kit/core/snackbar/snackbar-data';
 import { AppLifecycle } from '../platform/app-lifecycle';
 import { Camera } from '../platform/camera';
+import { readAsDataUrl } from '../platform/file-input';
 import { checklistOf } from './device/checklists';
 import { type KioskSite, KioskSession, type NewKioskPassword } from './device/kiosk-session';
 import { getImgSize } from './device/patrol-pictures';
@@ -123,8 +124,8 @@ export class EpatrolService extends HandOver {
     return (await this.camera.permission(forCamera ? 'camera' : 'photos')) !== 'denied';
   }
 
-  watermarking(url: string, text: string): Promise<string> {
-    return addWatermark(url, text, 0.7);
+  async watermarking(photo: Blob, text: string): Promise<string> {
+    return readAsDataUrl(await addWatermark(photo, text, 0.7));
   }
 
   /** A name for a new photo: photos are uploaded by it, so no two may share one. */

@@ -13,7 +13,6 @@ import type { OvkStatus } from '../core/settings/enumerations';
 import { getLocalItem, getLocalRecord } from '../core/settings/local-item';
 import { CustomStorage } from '../core/storage/custom-storage';
 import type { SnackbarType } from '../kit/core/snackbar/snackbar-data';
-import { readAsDataUrl } from '../platform/file-input';
 import {
   type LeftStatuses,
   leftStatuses,
@@ -268,12 +267,11 @@ export class WorkOrderService extends WorkOrderRequests {
     this.dialogs.dismissSnackbar();
   }
 
-  /** A photo as a data URL, for whoever asks alone: several details may be alive. Undefined when there is none. */
-  async addPhoto(): Promise<string | undefined> {
+  /** A photo for whoever asks alone: several details may be alive. Undefined when there is none. */
+  async addPhoto(): Promise<File | undefined> {
     const choice = await this.photos.ask();
     if (choice?.refused) this.files.show({ accessType: choice.refused });
-    const photo = await choice?.photo;
-    return photo && readAsDataUrl(photo);
+    return choice?.photo;
   }
 
   // The key-value database

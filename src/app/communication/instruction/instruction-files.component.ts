@@ -4,9 +4,8 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { AttachmentViewerComponent } from '../../core/attachments/attachment-viewer.component';
 import { CustomButtonComponent } from '../../core/custom-button/custom-button.component';
 import { FileService } from '../../core/files/file.service';
-import { namedBlob } from '../../core/files/named-blob';
 import { PhotoCapture } from '../../core/photos/photo-capture';
-import { type MarkedPhoto, PhotoEditorComponent } from '../../core/photos/photo-editor.component';
+import { PhotoEditorComponent } from '../../core/photos/photo-editor.component';
 import { TquiButtonModule } from '../../kit/core/button/tqui-button.module';
 import { formatFileSize } from '../../kit/format-file-size';
 import {
@@ -94,9 +93,8 @@ export class InstructionFilesComponent {
     else await this.editor().open(file);
   }
 
-  protected readonly keepPhoto = (photo: MarkedPhoto): boolean => {
-    const name = `${crypto.randomUUID()}.jpeg`;
-    this.files.add(new File([namedBlob(photo(0.9), name, 'image/jpeg')], name, { type: 'image/jpeg' }));
+  protected readonly keepPhoto = ([photo]: readonly Blob[]): boolean => {
+    this.files.add(new File([photo], `${crypto.randomUUID()}.jpeg`, { type: photo.type }));
     return true;
   };
 

@@ -3,9 +3,8 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { DateService } from '../../core/date/date.service';
 import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
 import { FileService } from '../../core/files/file.service';
-import { namedBlob } from '../../core/files/named-blob';
 import { PhotoCapture } from '../../core/photos/photo-capture';
-import { type MarkedPhoto, PhotoEditorComponent } from '../../core/photos/photo-editor.component';
+import { PhotoEditorComponent } from '../../core/photos/photo-editor.component';
 import { addWatermark } from '../../core/watermark';
 import { TquiImageGalleryModule } from '../../kit/media/image-gallery/tqui-image-gallery.module';
 import { ImagePreviewComponent } from './image-preview.component';
@@ -28,7 +27,12 @@ import { PhotoDraft, type PhotoTile } from './photo-draft';
       (itemClick)="open($event)"
       (removeItem)="draft.remove($event.key)"
     />
-    <app-photo-editor question="INSTRUCTION.TIPS" [keep]="keep" (closed)="onOpenModal.emit(false)" />
+    <app-photo-editor
+      question="INSTRUCTION.TIPS"
+      [qualities]="qualities"
+      [keep]="keep"
+      (closed)="onOpenModal.emit(false)"
+    />
     <app-image-preview actionType="delete" [imgList]="draft.photos()" (onActionClick)="remove($event.key)" />
   `,
   // In a row narrower than its photos, the strip scrolls.
@@ -55,8 +59,9 @@ export class ImageUploadComponent {
   /** A photo is being added, until it is in the strip or there is none. A sheet around the strip may step aside for it. */
   readonly onOpenModal = output<boolean>();
 
-  protected readonly keep = (marked: MarkedPhoto): boolean => {
-    const [photo, thumbnail] = [0.9, 0.2].map((quality) => namedBlob(marked(quality), 'image', 'image/jpeg'));
+  /** Of the photo and its thumbnail. */
+  protected readonly qualities = [0.9, 0.2];
+  protected readonly keep = ([photo, thumbnail]: readonly Blob[]): boolean => {
     this.draft.add(photo, thumbnail);
     return true;
   };
@@ -67,7 +72,7 @@ export class ImageUploadComponent {
     this.onOpenModal.emit(true);
     const isEditing = await this.edit().catch((error: unknown) => {
       console.error('No photo to draw on', error);
-      this.dialogs.showSnackbar('CIRCULAR_MEMO.ERROR_TIPS', 'failed');
+      this.dialogs.showSnackbar('COMMON.UNREADABLE_PHOTO', 'failed');
     });
     this.isAdding = false;
     if (!isEditing) this.onOpenModal.emit(false);
@@ -91,13 +96,8 @@ export class ImageUploadComponent {
     if (choice?.refused) this.files.show({ accessType: choice.refused });
     const photo = await choice?.photo;
     if (!photo) return false;
-    const address = URL.createObjectURL(photo);
-    try {
-      const time = this.dates.formatDate(new Date(), 'DD/MM/YYYY  HH:mm');
-      await this.editor().open(await addWatermark(address, time));
-      return true;
-    } finally {
-      URL.revokeObjectURL(address);
-    }
+    const time = this.dates.formatDate(new Date(), 'DD/MM/YYYY  HH:mm');
+    await this.editor().open(await addWatermark(photo, time));
+    return true;
   }
 }

@@ -5,7 +5,6 @@ import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
 import { PhotoCapture } from '../../core/photos/photo-capture';
 import { TquiCaptureImagePreviewModalProxyComponent } from '../../kit/media/capture-image-preview/tqui-capture-image-preview-modal-proxy.component';
 import { Camera } from '../../platform/camera';
-import { readAsDataUrl } from '../../platform/file-input';
 import { EpatrolService } from '../epatrol.service';
 import type { RefusedAccess } from '../no-access-camera/no-access-camera-start-patrol.component';
 import type { PatrolPhoto } from '../patrol-records';
@@ -106,13 +105,14 @@ export class DefectPhotoReviewComponent {
     });
   }
 
-  /** A picture that can't be read is none. */
+  /** A picture that can't be read is none; the guard is told. */
   private async withTime(photo: File | undefined): Promise<string | undefined> {
     if (!photo) return undefined;
     try {
-      return await this.patrols.watermarking(await readAsDataUrl(photo), dayjs().format('DD/MM/YYYY  HH:mm'));
+      return await this.patrols.watermarking(photo, dayjs().format('DD/MM/YYYY  HH:mm'));
     } catch (error) {
       console.error('The photo could not be read', error);
+      this.dialogs.showSnackbar('COMMON.UNREADABLE_PHOTO', 'failed');
       return undefined;
     }
   }

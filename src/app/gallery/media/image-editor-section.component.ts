@@ -2,7 +2,6 @@ import { Component, computed, signal, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { TquiButtonModule } from '../../kit/core/button/tqui-button.module';
 import { TquiImageEditorModalProxyComponent } from '../../kit/media/image-editor/tqui-image-editor-modal-proxy.component';
-import { isImageDataUrl } from '../../kit/media/image-editor/is-image-data-url';
 import { TquiImageEditorModule } from '../../kit/media/image-editor/tqui-image-editor.module';
 import { samplePhoto } from './sample-photo';
 
@@ -35,18 +34,21 @@ import { samplePhoto } from './sample-photo';
   `,
 })
 export class ImageEditorSectionComponent {
-  protected readonly largePhoto = computed(() => samplePhoto(4000, 3000));
-  protected readonly smallPhoto = computed(() => samplePhoto(200, 300));
+  protected readonly largePhoto = computed(() => fileOf(samplePhoto(4000, 3000)));
+  protected readonly smallPhoto = computed(() => fileOf(samplePhoto(200, 300)));
   protected readonly result = signal('');
   protected readonly editor = viewChild.required(TquiImageEditorModalProxyComponent);
 
-  protected edit(src: string): void {
-    void this.editor().presentModal({ src });
+  protected async edit(photo: string | Promise<string>): Promise<void> {
+    await this.editor().presentModal({ src: await photo });
   }
 
-  protected keep(): void {
-    const photo = this.editor().modal?.toDataURL('image/jpeg', 0.9);
-    if (isImageDataUrl(photo)) this.result.set(photo);
+  protected async keep(): Promise<void> {
+    const photo = await this.editor().modal?.toDataURL('image/jpeg', 0.9);
+    if (photo) this.result.set(photo);
     this.editor().dismissModal();
   }
 }
+
+/** The address of the photo's file, as the pages of the app have one. */
+const fileOf = async (photo: string) => URL.createObjectURL(await (await fetch(photo)).blob());

@@ -1,5 +1,6 @@
 import { Component, inject, viewChild } from '@angular/core';
-import { type MarkedPhoto, PhotoEditorComponent } from '../../core/photos/photo-editor.component';
+import { PhotoEditorComponent } from '../../core/photos/photo-editor.component';
+import { readAsDataUrl } from '../../platform/file-input';
 import { WorkOrderService } from '../work-order.service';
 import { OpenedOrder } from './opened-order';
 import { photoAdded } from './order-changes';
@@ -15,7 +16,8 @@ export class OrderPhotoComponent {
   private readonly workOrders = inject(WorkOrderService);
   private readonly editor = viewChild.required(PhotoEditorComponent);
 
-  protected readonly add = (photo: MarkedPhoto) => this.order.record(photoAdded(photo(0.9)));
+  protected readonly add = async ([photo]: readonly Blob[]) =>
+    this.order.record(photoAdded(await readAsDataUrl(photo)));
 
   async addPhoto(): Promise<void> {
     const photo = await this.workOrders.addPhoto();

@@ -1,7 +1,6 @@
 import { Component, computed, effect, input, linkedSignal, output, signal, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { TquiSvgIconModule } from '../../core/svg-icon/tqui-svg-icon.module';
-import { isImageDataUrl } from '../image-editor/is-image-data-url';
 import { TquiImageEditorModalProxyComponent } from '../image-editor/tqui-image-editor-modal-proxy.component';
 import { PagerComponent } from '../pager/pager.component';
 import { TquiCaptureImagePreviewModalFooterComponent } from './tqui-capture-image-preview-modal-footer.component';
@@ -44,6 +43,8 @@ export class TquiCaptureImagePreviewModalComponent {
   private readonly currentPhoto = computed(() => this.photos().at(this.currentImageIndex()));
   protected readonly canAddItem = computed(() => this.photos().length < this.maxNoOfItems());
   protected readonly hasUpdated = signal(false);
+  /** An edited photo is being taken over. */
+  protected readonly isBusy = signal(false);
 
   protected readonly editor = viewChild.required(TquiImageEditorModalProxyComponent);
 
@@ -72,9 +73,13 @@ export class TquiCaptureImagePreviewModalComponent {
     if (src) void this.editor().presentModal({ src });
   }
 
-  protected finishEdit(): void {
-    const edited = this.editor().modal?.toDataURL('image/jpeg');
-    if (isImageDataUrl(edited)) this.change(this.photos().with(this.currentImageIndex(), edited));
+  protected async finishEdit(): Promise<void> {
+    const screen = this.editor().modal;
+    this.isBusy.set(true);
+    const edited = await screen?.toDataURL('image/jpeg').finally(() => this.isBusy.set(false));
+    // Cancel has closed it meanwhile.
+    if (this.editor().modal !== screen) return;
+    if (edited) this.change(this.photos().with(this.currentImageIndex(), edited));
     this.editor().dismissModal();
   }
 

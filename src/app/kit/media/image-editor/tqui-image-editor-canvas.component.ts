@@ -6,6 +6,7 @@ import {
   ElementRef,
   inject,
   input,
+  output,
   signal,
   viewChild,
 } from '@angular/core';
@@ -51,6 +52,9 @@ export class TquiImageEditorCanvasComponent {
   /** Points of a stroke that lie closer together are left out. */
   readonly minLineLength = input(2);
 
+  /** The photo can't be shown. */
+  readonly failed = output();
+
   private readonly edited = signal<EditorState>({ layers: [], rotationRad: 0 });
   readonly state = this.edited.asReadonly();
 
@@ -70,6 +74,8 @@ export class TquiImageEditorCanvasComponent {
   private readonly top = computed(() => new EditorSurface(this.topElement().nativeElement, 'top canvas'));
 
   private photo?: EditedPhoto;
+  /** Until there is a photo, or none to wait for. */
+  private loading?: Promise<void>;
   private readonly fit = signal<PictureFit>({ scale: 0, width: 0, height: 0 });
   /** The photo is there to draw and write on. */
   readonly isReady = computed(() => this.fit().scale > 0);
@@ -126,9 +132,10 @@ export class TquiImageEditorCanvasComponent {
     this.change('clearAll', { layers: [] });
   }
 
-  /** The photo with its layers at natural size; "" without a photo, no image ("data:,") until it has loaded. */
-  toDataURL(type?: string, quality?: number): string {
-    return this.src() && exportPhoto(this.photo, this.state(), type, quality);
+  /** The photo with its layers, a file for each quality; none without a photo. */
+  async toFiles(type: string, qualities: readonly (number | undefined)[]): Promise<Blob[]> {
+    await this.loading;
+    return this.photo ? exportPhoto(this.photo, this.state(), type, qualities) : [];
   }
 
   draw(): void {
@@ -152,13 +159,16 @@ export class TquiImageEditorCanvasComponent {
   private load(src: string): () => void {
     let dropped = false;
     if (src) {
-      loadPhoto(src).then(
+      this.loading = loadPhoto(src).then(
         (photo) => {
           if (dropped) return;
           this.photo = photo;
           this.draw();
         },
-        (error: unknown) => console.error(error),
+        (error: unknown) => {
+          console.error(error);
+          if (!dropped) this.failed.emit();
+        },
       );
     }
     return () => {

@@ -3,7 +3,7 @@ import { TquiThemeConsumerDirective } from '../../core/theme/tqui-theme-consumer
 import { FullScreenProxy } from '../full-screen/full-screen-proxy';
 import { TquiImageEditorModalComponent } from './tqui-image-editor-modal.component';
 
-/** Opens the photo editor over the page: `presentModal` with a photo, `toDataURL` of `modal` on `done`, `dismissModal`. */
+/** Opens the photo editor over the page: `presentModal` with a photo, `toFiles` of `modal` on `done`, `dismissModal`. */
 @Component({
   selector: 'tqui-image-editor-modal-proxy',
   template: '',
@@ -20,6 +20,9 @@ export class TquiImageEditorModalProxyComponent extends FullScreenProxy<TquiImag
   readonly adjustFooterPositionOnKeyboardAppears = input(false);
   readonly themeConsumer = input(inject(TquiThemeConsumerDirective, { optional: true }));
 
+  readonly isBusy = input(false);
+
+  readonly failed = output();
   readonly cancel = output<MouseEvent>();
   readonly done = output<MouseEvent>();
 
@@ -35,6 +38,8 @@ export class TquiImageEditorModalProxyComponent extends FullScreenProxy<TquiImag
       inputBinding('lockCanvasSizeOnKeyboardAppears', this.lockCanvasSizeOnKeyboardAppears),
       inputBinding('adjustFooterPositionOnKeyboardAppears', this.adjustFooterPositionOnKeyboardAppears),
       inputBinding('themeConsumer', this.themeConsumer),
+      inputBinding('isBusy', this.isBusy),
+      outputBinding('failed', () => this.failed.emit()),
       outputBinding<MouseEvent>('cancelEvent', (event) => this.cancel.emit(event)),
       outputBinding<MouseEvent>('doneEvent', (event) => this.done.emit(event)),
     ]);

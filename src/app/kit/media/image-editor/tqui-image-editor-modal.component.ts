@@ -10,6 +10,7 @@ import {
   viewChild,
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { readAsDataUrl } from '../../../platform/file-input';
 import { Keyboard } from '../../../platform/keyboard';
 import { overlayTheme } from '../../core/theme/overlay-theme';
 import { type TquiThemeConsumerDirective } from '../../core/theme/tqui-theme-consumer.directive';
@@ -53,6 +54,10 @@ export class TquiImageEditorModalComponent {
   readonly adjustFooterPositionOnKeyboardAppears = input(false);
   readonly themeConsumer = input<TquiThemeConsumerDirective | null>(null);
 
+  /** The photo is being taken over: nothing may be drawn on it any more. */
+  readonly isBusy = input(false);
+
+  readonly failed = output();
   readonly cancelEvent = output<MouseEvent>();
   readonly doneEvent = output<MouseEvent>();
 
@@ -76,11 +81,15 @@ export class TquiImageEditorModalComponent {
     });
   }
 
-  /** The photo as the user has marked it, at its natural size. Check it with `isImageDataUrl` before it replaces anything. */
-  toDataURL(type?: string, quality?: number): string {
-    const canvas = this.canvas();
-    if (!canvas) throw new Error('Unexpected: ImageEditorModal has no internal canvas');
-    return canvas.toDataURL(type, quality);
+  /** The photo as the user has marked it, a file for each quality; none when it can't be shown. */
+  async toFiles(type: string, qualities: readonly (number | undefined)[]): Promise<Blob[]> {
+    return this.canvas()?.toFiles(type, qualities) ?? [];
+  }
+
+  /** The same as a data URL; undefined without a photo. */
+  async toDataURL(type: string, quality?: number): Promise<string | undefined> {
+    const [file] = await this.toFiles(type, [quality]);
+    return file && readAsDataUrl(file);
   }
 
   protected rotate(): void {

@@ -15,13 +15,14 @@ import { Decision } from '../../../core/dialog/decision';
 import { FileService } from '../../../core/files/file.service';
 import { namedBlob } from '../../../core/files/named-blob';
 import { PhotoCapture } from '../../../core/photos/photo-capture';
-import { type MarkedPhoto, PhotoEditorComponent } from '../../../core/photos/photo-editor.component';
+import { PhotoEditorComponent } from '../../../core/photos/photo-editor.component';
 import { TquiButtonModule } from '../../../kit/core/button/tqui-button.module';
 import { TquiModalSheetComponent } from '../../../kit/core/modal-sheet/tqui-modal-sheet.component';
 import { TquiModalSheetModule } from '../../../kit/core/modal-sheet/tqui-modal-sheet.module';
 import { TquiTextareaFieldComponent } from '../../../kit/fields/textarea-field/tqui-textarea-field.component';
 import type { GalleryItem } from '../../../kit/media/image-gallery/gallery-item';
 import { TquiImageViewerComponent } from '../../../kit/media/image-gallery/tqui-image-viewer.component';
+import { readAsDataUrl } from '../../../platform/file-input';
 import { StockTakePhotos } from '../stock-take-photos';
 import { exceededSize, isTooLarge } from './image-sizes';
 
@@ -85,9 +86,13 @@ export class StockAddImageComponent {
     if (photo) await this.editor().open(photo);
   }
 
-  protected readonly keep = (marked: MarkedPhoto): boolean => {
-    const thumbnailUrl = marked(0.63);
-    this.photo.set(isTooLarge(sizeOf(thumbnailUrl)) ? { type: 'error' } : { type: 'image', thumbnailUrl });
+  protected readonly quality = [0.63];
+  protected readonly keep = async ([photo]: readonly Blob[]): Promise<boolean> => {
+    this.photo.set(
+      isTooLarge(photo.size)
+        ? { type: 'error' }
+        : { type: 'image', thumbnailUrl: await readAsDataUrl(photo) },
+    );
     return true;
   };
 
