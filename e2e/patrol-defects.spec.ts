@@ -87,6 +87,40 @@ test('a guard photographs a defect without a signal and changes the report; the 
   await expect.poll(() => storedRecords(page, 'photo:')).toEqual({});
 });
 
+test('the session ends while a defect is being written: the guard hears of it once the report is stored', async ({
+  page,
+  control,
+}) => {
+  const expired = page.getByText('Your session has been expired');
+  await control.holdNext({ path: 'patrol/save', status: 401, body: { code: '10003' } });
+  await page.clock.fastForward(30_000);
+  await touchTag(page, control, 'CP G/F Back staircase');
+  await expect(stop(page, 'CP G/F Back staircase').last()).toContainText('w.Seq');
+  await page.evaluate(() => window.phone.photo(document.createElement('canvas').toDataURL('image/jpeg')));
+  await button(page, 'Add Report Defect Photo').click();
+  await button(page, 'Take a Photo').click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Submit' }).click();
+  await expect(page.getByRole('button', { name: 'Location CP G/F Back staircase' })).toBeVisible();
+
+  const sent = async () => (await control.requests({ path: 'patrol/save' })).at(-1)?.status;
+  await expect.poll(sent).toBeNull();
+  await control.release();
+  await expect.poll(sent).toBe(401);
+  await chooseType(page, 'Lighting');
+  await description(page).fill('The lamp is out.');
+  await button(page, 'Next').click();
+  await expect(page.getByRole('heading', { name: 'Your Information' })).toBeVisible();
+  await expect(expired).toBeHidden();
+  await button(page, 'Submit').click();
+  await expect(expired).toBeVisible();
+  await expect(page.getByText('Defect (1)')).toBeVisible();
+  await button(page, 'Got It').click();
+  await expect(button(page, 'Login with Company Email')).toBeVisible();
+  expect(Object.values(await storedRecords(page, 'ePatrol:defectList')).flat()).toMatchObject([
+    { textarea: 'The lamp is out.', userName: 'Joyce Tam' },
+  ]);
+});
+
 test('a report stays with its guard until it is stored or given up', async ({ page }) => {
   await page.goto('/admin/startPatrol/reportDefect/new');
   await expect(page.getByRole('button', { name: 'Location CP G/F Back staircase' })).toBeVisible();

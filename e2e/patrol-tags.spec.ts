@@ -91,3 +91,18 @@ test('a checklist is deaf for tags; an unknown tag, or any on a patrol by codes,
   await expect(page.getByText('Scan QR codes to checkin locations')).toBeVisible();
   await expect(stop(page, 'T1 2/F Lift lobby')).not.toContainText('COMPL.');
 });
+
+test('maintenance takes a running patrol from nobody who opens the app again', async ({ page, control }) => {
+  await start(page, 'Tower 1 lobbies and stairs');
+  await expect(stop(page, 'T1 G/F Lift lobby')).toContainText('START');
+  await control.failNext({ times: 999, status: 503, body: { code: '50004' } });
+  await page.goto('/');
+  await expect(stop(page, 'T1 G/F Lift lobby')).toContainText('START');
+  await touchTag(page, control, 'T1 G/F Lift lobby');
+  await expect(stop(page, 'T1 G/F Lift lobby')).toContainText('COMPL.');
+  await page.reload();
+  await expect(stop(page, 'T1 2/F Back staircase')).toContainText('NEXT STOP');
+
+  await page.goto('/admin/communication');
+  await expect(page.getByText("Sorry, we're down for maintenance")).toBeVisible();
+});

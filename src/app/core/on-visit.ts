@@ -3,6 +3,7 @@ import { Router } from '@angular/router';
 import { type Observable, Subscription } from 'rxjs';
 import { InitDataService } from './init-data.service';
 import { holdsAny, type PermissionCode } from './permission/permission';
+import { UnfinishedWork } from './session/unfinished-work';
 import { UserState } from './session/user-state';
 
 /** Streams, each with what the page does on its events. */
@@ -17,6 +18,8 @@ export interface Visits<Events extends unknown[]> {
   readonly exact?: boolean;
   /** Whoever lacks it gets the page that says so, and nothing of the visit happens. */
   readonly right?: PermissionCode;
+  /** What the user does here needs no session, and its end waits until they have left. */
+  readonly outlivesSession?: boolean;
   /** Sets the page up; also when the user opens it while it is shown. */
   readonly enter: () => unknown;
   /** From the entry on, until the user leaves. */
@@ -30,9 +33,10 @@ export interface Visits<Events extends unknown[]> {
  * created. A second page for the same address takes the visits over.
  */
 export function onVisit<Events extends unknown[] = []>(visits: Visits<Events>): void {
-  const { address, exact, right, enter, follow = [], leave } = visits;
+  const { address, exact, right, outlivesSession, enter, follow = [], leave } = visits;
   const router = inject(Router);
   const user = inject(UserState);
+  const work = inject(UnfinishedWork);
   let visit: Subscription | undefined;
 
   const end = () => {
@@ -48,6 +52,7 @@ export function onVisit<Events extends unknown[] = []>(visits: Visits<Events>): 
     }
     visit?.unsubscribe();
     const current = (visit = new Subscription());
+    if (outlivesSession) current.add(work.begin());
     enter();
     for (const [events, act] of follow) current.add(events.subscribe(act));
   };

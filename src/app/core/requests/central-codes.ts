@@ -3,6 +3,8 @@ import type { ApiError } from './api-error';
 const shellError = '/admin/generalError';
 const rootError = '/generalError';
 
+export const MAINTENANCE = '50004';
+
 const routes: Readonly<Record<string, readonly string[]>> = {
   '10000': ['/login'],
   '10001': [rootError, '10001'],
@@ -11,7 +13,7 @@ const routes: Readonly<Record<string, readonly string[]>> = {
   '10010': [shellError, '10010'],
   '50001': [rootError, 'noAccessToModules'],
   '50002': [rootError, 'outOfDate'],
-  '50004': [rootError, 'maintenance'],
+  [MAINTENANCE]: [rootError, 'maintenance'],
 };
 
 /** Where the whole app goes on a failure that isn't the caller's matter; undefined for every other failure. */

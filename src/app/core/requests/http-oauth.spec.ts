@@ -3,6 +3,7 @@ import { environment } from '../../../environments/environment';
 import { CustomDialogService } from '../dialog/custom-dialog.service';
 import { holdTokens, setUpCore } from '../session/session.testing';
 import { getLocalItem, setLocalItem } from '../settings/local-item';
+import { CustomStorage } from '../storage/custom-storage';
 import { answerOf } from './answer-of';
 import { isOutage, isUnanswered } from './api-error';
 import { HttpOauth } from './http-oauth';
@@ -91,6 +92,21 @@ describe('HttpOauth', () => {
     async (code) => {
       expect(await endOf(code, { background: true })).toMatchObject({ code });
       expect(core.router.navigate).not.toHaveBeenCalled();
+    },
+  );
+
+  it.each([
+    ['/admin/startPatrol/onPatrol', true, true],
+    ['/admin/startPatrol', false, false],
+    ['/admin/communication', true, false],
+  ])(
+    'on %s, with a patrol running: %s, takes maintenance for a lost network: %s',
+    async (page, runs, expected) => {
+      core.signIn({ operationCodeList: ['OVK_OP:sPatrol'] });
+      if (runs) await TestBed.inject(CustomStorage).set('ePatrol:onPatrol', {});
+      await core.router.navigateByUrl(page);
+      expect(isUnanswered(await endOf('50004', { status: 503 }))).toBe(expected);
+      expect(core.router.navigate).toHaveBeenCalledTimes(expected ? 0 : 1);
     },
   );
 

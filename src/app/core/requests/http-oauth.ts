@@ -9,12 +9,21 @@ import { inject, Service } from '@angular/core';
 import { Router } from '@angular/router';
 import { catchError, defer, EMPTY, from, type Observable, switchMap, tap, throwError } from 'rxjs';
 import { download } from '../../platform/download';
+import { RunningPatrolPages } from '../session/running-patrol-pages';
 import { SessionEnd } from '../session/session-end';
 import { SessionTokens } from '../session/session-tokens';
 import { getLocalItem } from '../settings/local-item';
-import { emptyAnswer, endsSession, errorBodyOf, isEmpty, withoutBody } from './api-error';
+import {
+  type ApiError,
+  emptyAnswer,
+  endsSession,
+  errorBodyOf,
+  isEmpty,
+  UnderMaintenance,
+  withoutBody,
+} from './api-error';
 import { apiHeaders, isApiAddress } from './api-headers';
-import { routeOf } from './central-codes';
+import { MAINTENANCE, routeOf } from './central-codes';
 import { PATIENCE, readingPatience } from './request-patience';
 import { Reach } from './reach';
 
@@ -52,6 +61,7 @@ export class HttpOauth {
   private readonly tokens = inject(SessionTokens);
   private readonly sessionEnd = inject(SessionEnd);
   private readonly reach = inject(Reach);
+  private readonly patrol = inject(RunningPatrolPages);
 
   /** Of `options` only the headers go to the API; query parameters and everything else belong into `extra`. */
   get<T>(
@@ -128,7 +138,7 @@ export class HttpOauth {
     handles10005: boolean,
     background: boolean,
   ): Observable<never> {
-    return from(errorBodyOf(failure)).pipe(
+    return from(this.bodyOf(failure)).pipe(
       switchMap((answer) => {
         if (!answer) return throwError(() => withoutBody(failure));
         const body = { ...answer, status: failure.status };
@@ -147,12 +157,23 @@ export class HttpOauth {
         }
         const route = routeOf(body, handles10005);
         if (!route || (background && !endsSession(body))) return throwError(() => body);
-        // With the token still there the login page would send the user straight back.
-        if (body.code === '10000') this.sessionEnd.clearLocalToken();
         // Nobody is led back to a page that would only fail again. What concerns the whole app leaves it as it is.
-        void this.router.navigate(route, { replaceUrl: route[0].startsWith('/admin/') });
+        const lead = () => void this.router.navigate(route, { replaceUrl: route[0].startsWith('/admin/') });
+        if (body.code !== '10000') lead();
+        else
+          this.sessionEnd.whenFree(() => {
+            // With the token still there the login page would send the user straight back.
+            this.sessionEnd.clearLocalToken();
+            lead();
+          });
         return settled;
       }),
     );
+  }
+
+  private async bodyOf(failure: HttpErrorResponse): Promise<Partial<ApiError> | undefined> {
+    const body = await errorBodyOf(failure);
+    if (body?.code === MAINTENANCE && (await this.patrol.areOpen())) throw new UnderMaintenance();
+    return body;
   }
 }

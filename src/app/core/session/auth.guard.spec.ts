@@ -85,9 +85,13 @@ describe('AuthGuard', () => {
     );
   });
 
-  it('lets a kiosk device to no other page by a query that names a patrol page', () => {
+  it('lets a kiosk device to no other page by a query that names a patrol page', async () => {
     setLocalItem('ePatrol:kioskMode', true);
     expect(enter('/admin/unsyncedContent?index=2')).toBe(true);
-    expect(enter('/admin/circularMemo?from=/startPatrol')).toBe(false);
+    const elsewhere = '/admin/circularMemo?from=/startPatrol';
+    // Nothing is shown yet when the app opens with it.
+    expect(String(enter(elsewhere))).toBe('/admin/startPatrol');
+    await core.router.navigateByUrl('/admin/startPatrol');
+    expect(enter(elsewhere)).toBe(false);
   });
 });

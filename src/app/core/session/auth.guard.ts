@@ -1,9 +1,11 @@
 import { inject, Service } from '@angular/core';
-import type {
-  ActivatedRouteSnapshot,
-  CanActivate,
-  CanActivateChild,
-  RouterStateSnapshot,
+import {
+  type ActivatedRouteSnapshot,
+  type CanActivate,
+  type CanActivateChild,
+  Router,
+  type RouterStateSnapshot,
+  type UrlTree,
 } from '@angular/router';
 import { PushNotificationService } from '../push/push-notification.service';
 import { CustomStorage } from '../storage/custom-storage';
@@ -11,6 +13,7 @@ import { SessionDialogs } from './session-dialogs';
 import { SessionEnd } from './session-end';
 import { SessionTokens } from './session-tokens';
 import { isSharedDevice } from './shared-device';
+import { UnfinishedWork } from './unfinished-work';
 import { SignIn } from './sign-in';
 import { UserState } from './user-state';
 
@@ -24,15 +27,22 @@ export class AuthGuard implements CanActivate, CanActivateChild {
   private readonly user = inject(UserState);
   private readonly dialogs = inject(SessionDialogs);
   private readonly sessionEnd = inject(SessionEnd);
+  private readonly work = inject(UnfinishedWork);
+  private readonly router = inject(Router);
 
-  canActivateChild(_route: ActivatedRouteSnapshot, { url }: RouterStateSnapshot): boolean | Promise<boolean> {
+  canActivateChild(
+    _route: ActivatedRouteSnapshot,
+    { url }: RouterStateSnapshot,
+  ): boolean | UrlTree | Promise<boolean> {
     if (!isSharedDevice()) return this.isAuthenticatedHandling(url);
     // The patrol goes on as its user, also when their token has run out.
     this.user.restore();
     const [path] = url.split(/[?#]/, 1);
     // The home page of a kiosk device leads back here.
     if (path.includes('/startPatrol')) void this.storage.set('ePatrol:kioskModeUrl', '/admin/startPatrol');
-    return kioskAllows(path, location.pathname);
+    if (kioskAllows(path, location.pathname)) return true;
+    // Behind the first page there is no other.
+    return !this.router.navigated && this.router.parseUrl('/admin/startPatrol');
   }
 
   canActivate(_route: ActivatedRouteSnapshot, { url }: RouterStateSnapshot): boolean | Promise<boolean> {
@@ -51,7 +61,7 @@ export class AuthGuard implements CanActivate, CanActivateChild {
       this.push.isPushNotificationRoute = false;
       return true;
     }
-    if (isSharedDevice()) return true;
+    if (isSharedDevice() || this.work.isUnderWay) return true;
     this.dialogs.showExpired(() => {
       // What a notification pointed to opens after the sign-in.
       const returnTo = this.push.isPushNotificationRoute ? target : undefined;

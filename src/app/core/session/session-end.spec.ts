@@ -5,7 +5,9 @@ import { CustomDialogService } from '../dialog/custom-dialog.service';
 import { HttpOauth } from '../requests/http-oauth';
 import { getLocalItem, setLocalItem } from '../settings/local-item';
 import { discovery, holdTokens, setUpCore } from './session.testing';
+import { SessionEnd } from './session-end';
 import { SessionTokens } from './session-tokens';
+import { UnfinishedWork } from './unfinished-work';
 import { UserService } from './user.service';
 
 const ofTheSession = [
@@ -86,6 +88,27 @@ describe('sign-out', () => {
     (await core.asked('/revoke')).flush('');
     await vi.waitFor(() => expect(core.router.url).toBe('/login'));
     expect(dialogs.options.isOpen).toBe(false);
+  });
+
+  it('tells nobody who is finishing a report, and only what still holds after that', async () => {
+    const dialogs = TestBed.inject(CustomDialogService);
+    const end = TestBed.inject(SessionEnd);
+    const work = TestBed.inject(UnfinishedWork);
+    const finishReport = async (finish: () => void) => {
+      finish();
+      await vi.waitFor(() => expect(work.isUnderWay).toBe(false));
+    };
+    let finish = work.begin();
+    end.tellExpired({ revoke: true });
+    setLocalItem('access_token', 'renewed meanwhile');
+    await finishReport(finish);
+    expect(dialogs.options.isOpen).toBe(false);
+
+    finish = work.begin();
+    end.tellExpired({ revoke: true });
+    expect(dialogs.options.isOpen).toBe(false);
+    await finishReport(finish);
+    expect(dialogs.options.header.text).toBe('COMMON.SESSION_EXPIRING');
   });
 
   it('renews no token after the session has ended', () => {

@@ -13,6 +13,8 @@ import { LoginType } from '../settings/enumerations';
 import { getLocalItem, removeLocalItem, setLocalItem } from '../settings/local-item';
 import { CustomStorage } from '../storage/custom-storage';
 import { SessionDialogs } from './session-dialogs';
+import { isSharedDevice } from './shared-device';
+import { UnfinishedWork } from './unfinished-work';
 import { UserState } from './user-state';
 
 /** Longest that a sign-out waits for the identity service, in milliseconds. */
@@ -30,6 +32,7 @@ export class SessionEnd {
   private readonly user = inject(UserState);
   private readonly storage = inject(CustomStorage);
   private readonly sign = inject(LoadingSign);
+  private readonly work = inject(UnfinishedWork);
   /** The session ends: requests that are still refused for it say nothing new. */
   private isRevoking = false;
 
@@ -75,8 +78,22 @@ export class SessionEnd {
 
   /** Says once that the session has expired; "Got It" leads to the sign-in. */
   tellExpired({ revoke }: { revoke: boolean }): void {
-    if (this.isRevoking || this.dialogs.expiredShown) return;
-    this.dialogs.showExpired(() => this.signInAgain({ revoke }));
+    this.whenFree(() => {
+      if (this.isRevoking || this.dialogs.expiredShown) return;
+      this.dialogs.showExpired(() => this.signInAgain({ revoke }));
+    });
+  }
+
+  /**
+   * For what leads to a sign-in that nobody has asked for: it comes once the user has finished what needs no session, if
+   * that hasn't been renewed by then. Guards who share a device are left alone; they could not come back.
+   */
+  whenFree(act: () => void): void {
+    if (isSharedDevice()) return;
+    const token = getLocalItem('access_token');
+    this.work.whenOver(() => {
+      if (token === getLocalItem('access_token')) act();
+    });
   }
 
   signInAgain({ revoke, returnTo }: { revoke: boolean; returnTo?: string }): void {

@@ -5,7 +5,7 @@ import { OAuthService } from 'angular-oauth2-oidc';
 import { takeUntil } from 'rxjs';
 import { environment } from '../../../environments/environment';
 import { answerOf } from '../requests/answer-of';
-import { type ApiError, apiErrorOf, isOutage } from '../requests/api-error';
+import { type ApiError, apiErrorOf, isOutage, UnderMaintenance } from '../requests/api-error';
 import { HttpOauth } from '../requests/http-oauth';
 import { readingPatience } from '../requests/request-patience';
 import { LoginType } from '../settings/enumerations';
@@ -14,6 +14,7 @@ import { CodeTables } from './code-tables';
 import { CompanyAccount } from './company-account';
 import { deviceInfo } from './device-info';
 import { InterruptedSignIn } from './interrupted-sign-in';
+import { RUNNING_PATROL } from './running-patrol-pages';
 import { SessionDialogs } from './session-dialogs';
 import { SessionTokens } from './session-tokens';
 import { takeTarget } from './sign-in-target';
@@ -162,6 +163,8 @@ export class SignIn {
       return false;
     }
     const known = this.user.restore();
+    // The home page would lead to the one that tells of the maintenance, and from there is no way to the patrol.
+    if (cause instanceof UnderMaintenance && isRootAddress()) void this.router.navigateByUrl(RUNNING_PATROL);
     this.interrupted.repeat(() => this.runAgain());
     if (!known) this.interrupted.tell(failure as Partial<ApiError>);
     return known;

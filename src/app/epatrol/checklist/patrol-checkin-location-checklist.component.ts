@@ -64,7 +64,11 @@ export class PatrolCheckinLocationChecklistComponent {
   readonly isSubmitted = signal(false);
 
   constructor() {
-    onVisit({ address: '/admin/startPatrol/checkinChecklist', enter: () => this.load() });
+    onVisit({
+      address: '/admin/startPatrol/checkinChecklist',
+      outlivesSession: true,
+      enter: () => this.load(),
+    });
   }
 
   private async load(): Promise<void> {

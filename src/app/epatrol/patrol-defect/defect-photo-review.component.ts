@@ -3,6 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { dayjs } from '../../core/date/dayjs';
 import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
 import { PhotoCapture } from '../../core/photos/photo-capture';
+import { UnfinishedWork } from '../../core/session/unfinished-work';
 import { TquiCaptureImagePreviewModalProxyComponent } from '../../kit/media/capture-image-preview/tqui-capture-image-preview-modal-proxy.component';
 import { Camera } from '../../platform/camera';
 import { EpatrolService } from '../epatrol.service';
@@ -35,6 +36,7 @@ export class DefectPhotoReviewComponent {
   private readonly camera = inject(Camera);
   private readonly dialogs = inject(CustomDialogService);
   private readonly page = inject(DestroyRef);
+  private readonly work = inject(UnfinishedWork);
   private readonly review = viewChild.required(TquiCaptureImagePreviewModalProxyComponent);
 
   /** All photos that the report has from now on. */
@@ -46,6 +48,11 @@ export class DefectPhotoReviewComponent {
 
   protected readonly items = signal<readonly string[]>([]);
   protected readonly maxPhotos = MAX_PHOTOS;
+  private endWork?: () => void;
+
+  constructor() {
+    this.page.onDestroy(() => this.endWork?.());
+  }
 
   /** Asks for a photo, from the camera or the library, and shows it after those that the report has. */
   async takePhoto(photos: readonly PatrolPhoto[] = []): Promise<void> {
@@ -118,11 +125,14 @@ export class DefectPhotoReviewComponent {
   }
 
   private show(items: readonly string[], initialItemIndex: number): void {
+    this.endWork ??= this.work.begin();
     this.items.set(items);
     void this.review().presentModal({ initialItemIndex });
   }
 
   private close(): void {
     this.review().dismissModal();
+    this.endWork?.();
+    this.endWork = undefined;
   }
 }

@@ -68,6 +68,7 @@ export class DefectSubmitComponent {
   constructor() {
     onVisit({
       address: `/admin/startPatrol/defectSubmit/${this.getType}`,
+      outlivesSession: true,
       enter: () => this.enter(),
       leave: () => this.freeBackButton(),
     });

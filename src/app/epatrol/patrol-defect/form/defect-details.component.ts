@@ -88,6 +88,7 @@ export class DefectDetailsComponent implements AsksToDiscard {
   constructor() {
     onVisit({
       address: `/admin/startPatrol/reportDefect/${this.type}`,
+      outlivesSession: true,
       enter: () => this.setUp(),
     });
   }
