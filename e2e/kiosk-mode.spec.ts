@@ -1,4 +1,8 @@
+import type { Page } from '@playwright/test';
+import type { Control } from '../server/control-client.ts';
+import { touchTag } from './checkpoints.ts';
 import { expect, test } from './fixtures.ts';
+import { confirmStart, openStartPage, stop } from './patrol-steps.ts';
 
 test('a device is shared by the guards of a site until somebody knows its new password', async ({
   page,
@@ -29,4 +33,124 @@ test('a device is shared by the guards of a site until somebody knows its new pa
   await expect(page).toHaveURL('/admin/startPatrol');
   await page.goto('/admin/unsyncedContent');
   await expect(button('Menu')).toBeVisible();
+});
+
+test.describe('on a tablet that guards share', () => {
+  const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+  const monday = Date.parse('2027-01-04T20:30:00+08:00');
+
+  test.use({ system: 'android' });
+
+  test.beforeEach(async ({ page, control, signIn }) => {
+    await control.reset(monday);
+    await page.clock.install({ time: monday });
+    await page.addInitScript(() => localStorage.setItem('ePatrol:kioskMode', 'true'));
+    await signIn('officer');
+  });
+
+  /** By the tag of the first checkpoint. */
+  async function start(page: Page, control: Control, staff: string, number: string): Promise<void> {
+    await touchTag(page, control, 'CP G/F Back staircase');
+    await page.getByLabel('Staff Name').fill(staff);
+    await page.getByLabel('Staff No.').fill(number);
+    await button(page, 'Start Patrol').click();
+    await confirmStart(page, 'Car park before closing time');
+    await expect(stop(page, 'CP G/F Back staircase')).toContainText('COMPL.');
+  }
+
+  /** What the server has of it, by its guards. */
+  const walked = async (control: Control) =>
+    (await control.records('patrols'))
+      .filter(({ staffNo }) => staffNo)
+      .map(({ staffName, status, patrolRecords }) => [
+        staffName,
+        status,
+        ...patrolRecords.map((record) => record.status),
+      ]);
+
+  async function end(page: Page): Promise<void> {
+    await button(page, 'End').click();
+    await button(page, 'End Patrol').click();
+    await page.locator('app-patrol-detail').getByRole('button', { name: 'Close' }).click();
+  }
+
+  test('two guards patrol under their own names, though the first forgets to end his patrol', async ({
+    page,
+    control,
+  }) => {
+    await openStartPage(page);
+    await start(page, control, 'Lo Wai Man', 'S-77');
+    await expect(page.locator('on-patrol')).toContainText('Lo Wai Man');
+    await page.locator('on-patrol').getByRole('button', { name: 'Close' }).click();
+    await expect(button(page, 'End Kiosk Mode')).toBeVisible();
+    await expect(page.locator('app-in-progress-patrol')).toContainText('Lo Wai Man');
+
+    await touchTag(page, control, 'CP 1/F Lift lobby');
+    await expect(page.locator('on-patrol')).toContainText('Lo Wai Man');
+    await expect(stop(page, 'CP 1/F Lift lobby')).toContainText('NEXT STOP');
+    await end(page);
+    await start(page, control, 'Ho Siu Fong', 'G17');
+    await expect(page.locator('on-patrol')).toContainText('Ho Siu Fong');
+    await end(page);
+
+    await expect
+      .poll(() => walked(control))
+      .toEqual([
+        ['Lo Wai Man', 'A', 'C', 'AB'],
+        ['Ho Siu Fong', 'A', 'C', 'AB'],
+      ]);
+  });
+
+  test.describe('whose session can no longer be renewed', () => {
+    const expired = (page: Page) => page.getByRole('dialog').filter({ hasText: 'Session Expired' });
+
+    async function endSession(page: Page, control: Control): Promise<void> {
+      await control.expireTokens();
+      await control.failNext({ path: 'token', times: 99, status: 400, body: { error: 'invalid_grant' } });
+      await page.evaluate(() => localStorage.setItem('expires_at', '0'));
+    }
+
+    test('guards go on, and what they leave is sent once somebody has signed in', async ({
+      page,
+      control,
+      signIn,
+    }) => {
+      await openStartPage(page);
+      await endSession(page, control);
+      await page.goto('/');
+      await expect(expired(page)).toContainText('somebody has to log in again');
+      await button(page, 'Got It').click();
+      await start(page, control, 'Lo Wai Man', 'S-77');
+      await end(page);
+      await expect(expired(page)).toBeVisible();
+
+      await signIn('officer');
+      await page.goto('/');
+      await expect(button(page, 'End Kiosk Mode')).toBeVisible();
+      await expect.poll(() => walked(control)).toEqual([['Lo Wai Man', 'A', 'C', 'AB']]);
+    });
+
+    test('an address that guards can’t open leads to their page, and only the end of kiosk mode to the login page', async ({
+      page,
+      control,
+    }) => {
+      const endKioskMode = button(page, 'End Kiosk Mode').last();
+      await page.goto('/admin/unsyncedContent');
+      await expect(button(page, 'Back')).toBeVisible();
+      await endSession(page, control);
+      await page.goto('/admin/circularMemo');
+      await expect(page).toHaveURL('/admin/startPatrol');
+      await page.goto('/admin/startPatrol/kioskModePassword');
+      await page.getByRole('textbox', { name: 'Kiosk Password' }).fill('harbour-27');
+      await endKioskMode.click();
+      await expect(expired(page)).toContainText('nobody can patrol with this device');
+      await button(page, 'Cancel').click();
+      await expect(expired(page)).toBeHidden();
+      await endKioskMode.click();
+      await button(page, 'Login').click();
+      await expect(button(page, 'Login with Company Email')).toBeVisible();
+      await page.goto('/');
+      await expect(button(page, 'Login with Company Email')).toBeVisible();
+    });
+  });
 });

@@ -3,7 +3,7 @@ import { inject, Service } from '@angular/core';
 import { OAuthService } from 'angular-oauth2-oidc';
 import type { Observable } from 'rxjs';
 import { Api } from '../../core/requests/api';
-import { apiErrorOf } from '../../core/requests/api-error';
+import { apiErrorOf, isOutage } from '../../core/requests/api-error';
 import { UserService } from '../../core/session/user.service';
 import { getLocalItem } from '../../core/settings/local-item';
 import { Network } from '../../platform/network';
@@ -38,12 +38,16 @@ export class KioskSession {
   private readonly network = inject(Network);
   private readonly kiosk = inject(KioskMode);
 
-  /** Nobody signs in anew on a shared device, so its token is renewed early. Rejects with an `ApiError`. */
+  /**
+   * Nobody signs in anew on a shared device, so its token is renewed early. Rejects with an `ApiError`: "10003" when only a
+   * sign-in helps.
+   */
   async refreshTokenMeth(): Promise<void> {
     if (!this.kiosk.isOn() || !this.network.online()) return;
     if (Date.now() <= Number(getLocalItem('expires_at')) - AHEAD) return;
     await this.client.refreshToken().catch(async (failure: HttpErrorResponse) => {
-      throw await apiErrorOf(failure);
+      const error = await apiErrorOf(failure);
+      throw isOutage(error) ? error : { ...error, code: '10003' };
     });
   }
 
@@ -76,8 +80,10 @@ export class KioskSession {
     return this.api.post('patrol/password/update', body, {}, { mayBeEmpty: false });
   }
 
+  /** Fails, too, when the session has ended: its page says what follows from that. */
   passwordMatch(password: string): Observable<{ data: boolean }> {
-    return this.api.post('/patrol/password/match', { password, userId: this.userId }, {}, { reads: true });
+    const body = { password, userId: this.userId };
+    return this.api.post('/patrol/password/match', body, {}, { reads: true, background: true });
   }
 
   private get userId() {

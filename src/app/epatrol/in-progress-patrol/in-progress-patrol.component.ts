@@ -18,10 +18,16 @@ export class InProgressPatrolComponent {
   private readonly router = inject(Router);
 
   private readonly stored = resource({ loader: () => this.store.get('onPatrol') });
+  private readonly staff = resource({ loader: () => this.store.get('staffInfo') });
 
   protected readonly patrol = this.stored.value;
-  /** Whoever is signed in now, even when somebody else has begun the patrol. */
-  protected readonly user = computed(() => this.users.currentUserInfo.displayName ?? '');
+  /**
+   * Whoever is signed in now, even when somebody else has begun the patrol; on a device that guards share, the one who has
+   * given a name at the start.
+   */
+  protected readonly user = computed(
+    () => this.staff.value()?.staffName ?? this.users.currentUserInfo.displayName ?? '',
+  );
   protected readonly initials = computed(() =>
     this.user()
       .split(' ')

@@ -3,7 +3,8 @@ import { NavController } from '@ionic/angular/nav-controller';
 import type { Observable } from 'rxjs';
 import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
 import { answerOf } from '../../core/requests/answer-of';
-import { type ApiError, isUnanswered, textOf } from '../../core/requests/api-error';
+import { type ApiError, endsSession, isUnanswered, textOf } from '../../core/requests/api-error';
+import { SessionEnd } from '../../core/session/session-end';
 import { WayBack } from '../../core/way-back';
 import { Network } from '../../platform/network';
 import { KioskMode } from '../kiosk-mode';
@@ -16,6 +17,7 @@ export class KioskPages {
   private readonly network = inject(Network);
   private readonly wayBack = inject(WayBack);
   private readonly pages = inject(NavController);
+  private readonly sessionEnd = inject(SessionEnd);
 
   async start(): Promise<void> {
     if (await this.isKept(this.kiosk.start()))
@@ -37,9 +39,23 @@ export class KioskPages {
     } catch (failure) {
       const error = failure as ApiError;
       if (isUnanswered(error)) this.dialogs.showNoNetwork();
+      else if (this.kiosk.isOn() && endsSession(error)) this.askToSignIn();
       else this.dialogs.showErrorInfo({ ...error, message: textOf(error) });
       return undefined;
     }
+  }
+
+  /** The way to the sign-in. No guard comes back from there, so nobody gets there by mistake. */
+  private askToSignIn(): void {
+    this.dialogs.ask({
+      header: {
+        src: 'assets/icon/common/session_expiring.svg',
+        class: 'session-expiring-img',
+        text: 'COMMON.SESSION_EXPIRING',
+      },
+      content: { text: 'STARTPATROL.SIGN_IN_TO_END' },
+      primaryBtn: { text: 'STARTPATROL.LOGIN', onClick: () => this.sessionEnd.signInAgain({ revoke: true }) },
+    });
   }
 
   /** False, and says so, while there is no network. */

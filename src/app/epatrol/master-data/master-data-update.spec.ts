@@ -104,7 +104,7 @@ describe('the master data', () => {
     // The page says so even if nobody has asked for the check.
     [
       'for good',
-      'updateError',
+      '10003',
       (renewal) => renewal.flush({ error: 'invalid_grant' }, { status: 400, statusText: 'No' }),
     ],
   ])('are not checked on a shared device whose session can’t be renewed %s', async (_why, message, fail) => {

@@ -16,6 +16,7 @@ import { CustomButtonComponent } from '../../core/custom-button/custom-button.co
 import { NavbarComponent } from '../../core/navbar/navbar.component';
 import { onVisit } from '../../core/on-visit';
 import { OperationCodeDirective } from '../../core/permission/operation-code.directive';
+import { PersonComponent } from '../../core/person.component';
 import { NavbarIcon } from '../../core/settings/enumerations';
 import { ShellComponent } from '../../core/shell/shell.component';
 import type { TagTouch } from '../../core/shell/tag-routing';
@@ -59,6 +60,7 @@ const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, tim
     NavbarComponent,
     NoAccessCameraStartPatrolComponent,
     OperationCodeDirective,
+    PersonComponent,
     PatrolQrcodeScannerComponent,
     PatrolViewChecklistComponent,
     ReasonSheetComponent,

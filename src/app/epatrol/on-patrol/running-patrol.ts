@@ -11,6 +11,7 @@ import type {
   PatroledRoute,
   PatrolLocationVo,
   PatrolStatus,
+  StaffInfo,
 } from '../patrol-records';
 import { PatrolStore } from '../patrol-store';
 import { checkIn, checkInAdHoc, type CheckedIn, type CheckInList, endStops, initNowIndex } from './check-in';
@@ -45,12 +46,15 @@ export class RunningPatrol {
   private readonly lock = new KeyedLock();
 
   readonly patrol = signal<OnPatrol | undefined>(undefined);
+  /** On a device that guards share: whose patrol it is. */
+  readonly staff = signal<StaffInfo | undefined>(undefined);
   readonly stops = computed(() => this.patrol()?.patrolLocationVo ?? []);
   readonly nowIndex = computed(() => initNowIndex(this.stops()));
 
   /** Reads what the device holds. Answers the patrol's upload record, which is final when an end was cut short. */
   async open(): Promise<PatroledRoute | undefined> {
-    const patrol = await this.store.get('onPatrol');
+    const [patrol, staff] = await Promise.all([this.store.get('onPatrol'), this.store.get('staffInfo')]);
+    this.staff.set(staff);
     this.patrol.set(patrol && { ...patrol, openFrontCam: wantsPhotos(patrol.patrolLocationVo) });
     return patrol && this.route();
   }

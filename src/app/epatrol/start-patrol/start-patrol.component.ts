@@ -102,7 +102,8 @@ export class StartPatrolComponent {
       follow: [
         [inject(ShellComponent).nfcTagTouch, (tag) => this.readTag(tag)],
         [this.patrols.getMessage(), (message) => this.hear(message)],
-        [inject(SessionTokens).refused, () => this.closeAllDialog()],
+        // Guards who share a device go on.
+        [inject(SessionTokens).refused, () => this.kiosk.isOn() || this.closeAllDialog()],
         [dayChange(inject(AppLifecycle).resumed), () => this.routes.routeListInit()],
       ],
     });

@@ -1,4 +1,5 @@
 import { computed, inject, Service, signal } from '@angular/core';
+import { isSharedDevice } from '../../../core/session/shared-device';
 import { Network } from '../../../platform/network';
 import { EpatrolService } from '../../epatrol.service';
 import type { PatrolDataMessage } from '../../master-data/master-data-update';
@@ -83,8 +84,9 @@ export class DataUpdate {
           if (this.notice() === 'updating') this.notice.set(undefined);
           return;
         }
-        // An expired session has a dialog of its own.
-        return this.notice.set(errCode.includes('10003') ? undefined : 'failed');
+        if (!errCode.includes('10003')) return this.notice.set('failed');
+        // An expired session has a dialog of its own, but not where guards share the device.
+        return this.notice.set(isSharedDevice() ? 'expired' : undefined);
     }
   }
 

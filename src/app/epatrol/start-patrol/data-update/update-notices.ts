@@ -47,6 +47,13 @@ export const UPDATE_NOTICES = {
     button: 'COMMON.RETRY',
     hasCancel: true,
   },
+  /** On a device that guards share. */
+  expired: {
+    icon: '../common/session_expiring.svg',
+    title: 'COMMON.SESSION_EXPIRING',
+    text: 'STARTPATROL.SIGN_IN_TO_SEND',
+    button: GOT_IT,
+  },
   offline: {
     icon: 'offline.svg',
     title: 'COMMON.NO_NETWORK_CONNECTION',
