@@ -118,7 +118,7 @@ test('what a patrol has left is shown in full and removed with what hangs on it'
 });
 
 test('a device follows on each entry whether patrol guards share it', async ({ page, signIn }) => {
-  await signIn('technician');
+  await signIn('manager');
   await page.goto('/admin/unsyncedContent');
   await expect(page.getByText('All contents are synced.')).toBeVisible();
   await page.evaluate(() => window.phone.network(false));
