@@ -1,5 +1,5 @@
 import { inject, Service } from '@angular/core';
-import { defer, map, ReplaySubject, share, takeUntil, tap } from 'rxjs';
+import { defer, filter, map, ReplaySubject, share, takeUntil, tap } from 'rxjs';
 import { AppService } from '../core/app.service';
 import { InitDataService } from '../core/init-data.service';
 import { firstOf, type Found, Reach } from '../core/requests/reach';
@@ -52,12 +52,13 @@ export class StaffMeService {
 
   /**
    * Asks only when the user isn't known yet. Fails when the server refuses; out of reach, the stored record serves. False
-   * when there is none either.
+   * when there is none either; whoever can do nothing without one is patient, and waits for a late answer.
    */
-  async updateStaffMe(): Promise<boolean> {
+  async updateStaffMe({ isPatient = false } = {}): Promise<boolean> {
     const { aamId } = this.user.currentUserInfo;
     if (this.workOrders.staffMeInfo.userIDs.some((id) => String(id) === aamId)) return true;
-    return !!(await firstOf(this.found)) && !this.isMissing;
+    const isOfUse = filter(() => !isPatient || !this.isMissing);
+    return !!(await firstOf(this.found.pipe(isOfUse))) && !this.isMissing;
   }
 
   private take({ value: info, isKept }: Found<StaffMeInfo>, aamId: string): void {

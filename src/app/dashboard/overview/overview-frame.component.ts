@@ -98,7 +98,7 @@ export class OverviewFrameComponent {
   /** Zeros stand for a user who isn't staff, never for one whose record can't be had. Managers do without it. */
   private async findUser(): Promise<ApiError | undefined> {
     try {
-      const isKnown = await this.staffMe.updateStaffMe();
+      const isKnown = await this.staffMe.updateStaffMe({ isPatient: true });
       return isKnown || this.isManager ? undefined : new NoAnswer('The user is not known as staff');
     } catch (failure) {
       return this.isManager ? undefined : (failure as ApiError);
