@@ -35,6 +35,9 @@ test('a device is shared by the guards of a site until somebody knows its new pa
   await expect(button('Menu')).toBeVisible();
 });
 
+/** The page before may still be sliding out. */
+const patrolPage = (page: Page) => page.locator('on-patrol').last();
+
 test.describe('on a tablet that guards share', () => {
   const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
   const monday = Date.parse('2027-01-04T20:30:00+08:00');
@@ -80,17 +83,17 @@ test.describe('on a tablet that guards share', () => {
   }) => {
     await openStartPage(page);
     await start(page, control, 'Lo Wai Man', 'S-77');
-    await expect(page.locator('on-patrol')).toContainText('Lo Wai Man');
-    await page.locator('on-patrol').getByRole('button', { name: 'Close' }).click();
+    await expect(patrolPage(page)).toContainText('Lo Wai Man');
+    await patrolPage(page).getByRole('button', { name: 'Close' }).click();
     await expect(button(page, 'End Kiosk Mode')).toBeVisible();
     await expect(page.locator('app-in-progress-patrol')).toContainText('Lo Wai Man');
 
     await touchTag(page, control, 'CP 1/F Lift lobby');
-    await expect(page.locator('on-patrol')).toContainText('Lo Wai Man');
+    await expect(patrolPage(page)).toContainText('Lo Wai Man');
     await expect(stop(page, 'CP 1/F Lift lobby')).toContainText('NEXT STOP');
     await end(page);
     await start(page, control, 'Ho Siu Fong', 'G17');
-    await expect(page.locator('on-patrol')).toContainText('Ho Siu Fong');
+    await expect(patrolPage(page)).toContainText('Ho Siu Fong');
     await end(page);
 
     await expect

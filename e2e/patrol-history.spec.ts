@@ -135,6 +135,20 @@ test.describe('on an Android phone', () => {
   });
 });
 
+test.describe('on an Android phone', () => {
+  test.use({ system: 'android' });
+
+  test('the overview has new figures when the app is taken up again', async ({ page, control }) => {
+    await page.goto('/admin/patrolRecordView/index');
+    const started = page.getByText('Total Actual Started Patrol');
+    await expect(started).toContainText(/ [1-9]\d* \(/);
+    await control.replace('patrols', []);
+    await page.evaluate(() => window.phone.pause());
+    await page.evaluate(() => window.phone.resume());
+    await expect(started).toContainText(' 0 (0.0%)');
+  });
+});
+
 test('the overview follows midnight, but not away from a day that was chosen', async ({
   page,
   control,

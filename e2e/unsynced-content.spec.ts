@@ -138,7 +138,7 @@ test('a device follows on each entry whether patrol guards share it', async ({ p
   await page.locator('app-unsynced-content').getByRole('button', { name: 'Back' }).click();
   await expect(page).toHaveURL(/startPatrol/);
   await page.evaluate(() => localStorage.removeItem('ePatrol:kioskMode'));
-  await page.goBack();
+  await page.goto('/admin/unsyncedContent');
   await page.getByRole('button', { name: 'Patrol (5)' }).click();
   await expect(page.getByRole('button', { name: 'Remove' })).toHaveCount(4);
 });
