@@ -103,12 +103,8 @@ test.describe('on an Android phone without a network', () => {
     await expect(stop(page, 'T2 7/F Back staircase')).toContainText('COMPL.');
   });
 
-  test('QR codes lead through a patrol with a checklist and photos, also after a restart', async ({
-    page,
-    context,
-    control,
-    signIn,
-  }) => {
+  const title = 'QR codes lead through a patrol with a checklist and photos, also after a restart';
+  test(title, { tag: '@front-camera' }, async ({ page, context, control, signIn }) => {
     await context.grantPermissions(['camera']);
     const sites = await control.records('sites');
     for (const building of sites.flatMap(({ buildings }) => buildings)) building.frontPhotos = true;

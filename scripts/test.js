@@ -106,7 +106,8 @@ if (builtForTests) {
     await checkRoads(
       'older browser',
       olderBrowser,
-      OLDER_BROWSER_ROADS.map((road) => `e2e/${road}.spec.ts`),
+      // Its build takes no pictures from a camera.
+      [...OLDER_BROWSER_ROADS.map((road) => `e2e/${road}.spec.ts`), '--grep-invert', '@front-camera'],
     );
   else console.info('- older browser: left out, since it runs on Linux x64 only');
 }
