@@ -73,10 +73,11 @@ test.describe('staff', () => {
       const canvas = Object.assign(document.createElement('canvas'), { width: 100, height: 75 });
       const context = canvas.getContext('2d')!;
       context.drawImage(picture, 0, 0, 100, 75);
-      // The stroke goes from a fifth of the width to four fifths.
-      const marked = [10, 50, 90].map((x) =>
-        context.getImageData(x, 0, 1, 75).data.some((red, at) => at % 4 === 0 && red > 80),
-      );
+      // The yellow stroke goes from a fifth of the width to four fifths; the time is stamped in white, which has blue.
+      const marked = [10, 50, 90].map((x) => {
+        const { data } = context.getImageData(x, 0, 1, 75);
+        return data.some((red, at) => at % 4 === 0 && red - data[at + 2] > 80);
+      });
       return { width: naturalWidth, height: naturalHeight, marked };
     });
     expect([width, height]).toEqual([4729, 3547]);
