@@ -1,11 +1,23 @@
-import { HttpClient, provideHttpClient, withInterceptorsFromDi } from '@angular/common/http';
+import {
+  HTTP_INTERCEPTORS,
+  HttpClient,
+  type HttpInterceptor,
+  provideHttpClient,
+  withInterceptorsFromDi,
+} from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
-import { type EnvironmentProviders, importProvidersFrom, type Provider, signal } from '@angular/core';
+import {
+  DestroyRef,
+  type EnvironmentProviders,
+  importProvidersFrom,
+  type Provider,
+  signal,
+} from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
 import { provideTranslateService } from '@ngx-translate/core';
 import { IDBFactory } from 'fake-indexeddb';
-import { Subject } from 'rxjs';
+import { Observable, Subject, Subscription } from 'rxjs';
 import { vi } from 'vitest';
 import { environment } from '../../../environments/environment';
 import { Network } from '../../platform/network';
@@ -35,6 +47,18 @@ const technician: UserProfile = {
   operationCodeList: [],
 };
 
+/** A request that its test leaves open ends unheard: on a slow machine it would fail half a minute later, in another test. */
+function endingWithTheTest(open: Subscription): HttpInterceptor {
+  return {
+    intercept: (request, next) =>
+      new Observable((listener) => {
+        const answer = next.handle(request).subscribe(listener);
+        open.add(answer);
+        return answer;
+      }),
+  };
+}
+
 /**
  * The core on a device that holds nothing yet, with a network that a test switches and a server whose answers it gives.
  * For every spec of a service or a screen; `providers` add to it, or stand in for what the test is not about.
@@ -44,8 +68,10 @@ export function setUpCore(providers: readonly (Provider | EnvironmentProviders)[
   globalThis.indexedDB = new IDBFactory();
   const online = signal(true);
   const changes = new Subject<boolean>();
+  const openRequests = new Subscription();
   TestBed.configureTestingModule({
     providers: [
+      { provide: HTTP_INTERCEPTORS, useValue: endingWithTheTest(openRequests), multi: true },
       importProvidersFrom(CoreModule),
       provideHttpClient(withInterceptorsFromDi()),
       provideHttpClientTesting(),
@@ -55,6 +81,7 @@ export function setUpCore(providers: readonly (Provider | EnvironmentProviders)[
       ...providers,
     ],
   });
+  TestBed.inject(DestroyRef).onDestroy(() => openRequests.unsubscribe());
   const server = TestBed.inject(HttpTestingController);
   return {
     server,
