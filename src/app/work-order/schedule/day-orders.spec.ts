@@ -131,6 +131,23 @@ describe('DayOrders', () => {
     expect([dayOrders.failure(), dayOrders.isFree()]).toEqual([refused, false]);
   });
 
+  it('shows the kept day after seconds without an answer, and the late answer when it comes', async () => {
+    getScheduleList.mockReturnValueOnce(of(page(orders(1, 2), 2)));
+    await dayOrders.load({ view: own, day });
+    const late = new Subject<ScheduleResult>();
+    getScheduleList.mockReturnValueOnce(late);
+    vi.useFakeTimers();
+    const load = dayOrders.load({ view: own });
+    await vi.advanceTimersByTimeAsync(5000);
+    vi.useRealTimers();
+    await load;
+    expect([shown(), isUnanswered(dayOrders.failure())]).toEqual([[[2, 1, 2], [0]], true]);
+    late.next(page(orders(2, 4), 3));
+    late.complete();
+    await vi.waitFor(() => expect(shown()).toEqual([[3, 2, 3, 4], [0]]));
+    expect(dayOrders.failure()).toBeUndefined();
+  });
+
   it('neither asks for nor keeps orders of a user who isn’t staff, and asks without a trade when theirs is unknown', async () => {
     await dayOrders.load({ view: { ...own, value: [] }, day });
     expect([getScheduleList.mock.calls.length, dayOrders.isFree(), await storage.keys()]).toEqual([
