@@ -75,3 +75,37 @@ test('a language chosen without a network outlives a restart and reaches the ser
   await expect(greeting).toBeVisible();
   expect(await sent()).toHaveLength(1);
 });
+
+for (const [loginType, way] of [
+  ['mobile', 'Login with Mobile No.'],
+  ['ad', 'Login with Company Email'],
+]) {
+  test(`a session that ran out overnight, and nobody answers: "${way}" opens what the device has kept`, async ({
+    page,
+    control,
+    signIn,
+  }) => {
+    const greeting = page.getByRole('heading', { name: 'Hi, Chan Ka Ming!' });
+    const figures = page.getByText('Circular/Memo');
+    await signIn('technician');
+    await page.goto('/');
+    await expect(figures).toBeVisible();
+
+    await page.evaluate((loginType) => {
+      localStorage.setItem('expires_at', String(Date.now() - 1000));
+      localStorage.setItem('loginType', loginType);
+      localStorage.setItem('currentLoginType', loginType);
+    }, loginType);
+    await control.expireTokens();
+    await control.holdNext({ path: 'brellin-workplace-app-api/*', times: 1000 });
+    await control.holdNext({ path: 'cognito/*', times: 1000 });
+    await page.goto('/');
+    await page.getByRole('button', { name: way }).click();
+    await expect(greeting).toBeVisible();
+    await expect(page.getByText('No Network Connection')).toBeVisible();
+
+    // The late answers renew the session, and nobody has to sign in.
+    await control.release();
+    await expect(figures).toBeVisible();
+  });
+}

@@ -134,7 +134,7 @@ export class LoginComponent {
 
   private async onLogin(): Promise<void> {
     try {
-      await this.userService.getClientId();
+      if (await this.userService.opensWithout(this.userService.getClientId())) return;
       const target = getLocalItem('preserveStateUrl') ?? 'admin/communication';
       // With this fragment the identity service offers every kind of account.
       this.userService.login(target, this.route.snapshot.fragment !== 'non-ad');
@@ -150,9 +150,12 @@ export class LoginComponent {
   /** Whoever signed in by phone last needs no new passcode while their refresh token lasts. */
   private async refreshTokenByMobileLogin(): Promise<void> {
     try {
-      const tokens = await this.userService.refreshToken(getLocalItem('refresh_token') ?? '');
-      if (!tokens?.access_token) return this.goOtpPage();
-      await this.optService.completeSignIn(tokens);
+      const renewal = this.userService.refreshToken(getLocalItem('refresh_token') ?? '');
+      if (!(await this.userService.opensWithout(renewal))) {
+        const tokens = await renewal;
+        if (!tokens?.access_token) return this.goOtpPage();
+        await this.optService.completeSignIn(tokens);
+      }
       this.mobileLoginClick.set(false);
     } catch {
       this.goOtpPage();

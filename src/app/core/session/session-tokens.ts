@@ -6,6 +6,7 @@ import { AppLifecycle } from '../../platform/app-lifecycle';
 import { Network } from '../../platform/network';
 import { Runtime } from '../../platform/runtime';
 import { isOutage, withoutBody } from '../requests/api-error';
+import { Reach } from '../requests/reach';
 
 /**
  * Whether the user is signed in. A token whose time runs out without a network, or while nobody looks at the app, is
@@ -15,6 +16,7 @@ import { isOutage, withoutBody } from '../requests/api-error';
 export class SessionTokens {
   private readonly client = inject(OAuthService);
   private readonly network = inject(Network);
+  private readonly reach = inject(Reach);
   private readonly runtime = inject(Runtime);
   private renewalDue = false;
   /** The token was good when the network or the user left. Nobody may have noticed that it ran out since. */
@@ -100,6 +102,6 @@ export class SessionTokens {
 
   /** Of a token that has run out. */
   private canBeRenewed(): boolean {
-    return (this.renewalDue ||= this.leftWhileGood || !this.network.online());
+    return (this.renewalDue ||= this.leftWhileGood || !this.reach.inReach());
   }
 }

@@ -2,11 +2,12 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Service } from '@angular/core';
 import { Router } from '@angular/router';
 import { OAuthService } from 'angular-oauth2-oidc';
-import { takeUntil } from 'rxjs';
+import { from, takeUntil } from 'rxjs';
 import { environment } from '../../../environments/environment';
 import { answerOf } from '../requests/answer-of';
 import { type ApiError, apiErrorOf, isOutage, UnderMaintenance } from '../requests/api-error';
 import { HttpOauth } from '../requests/http-oauth';
+import { firstOf, Reach } from '../requests/reach';
 import { readingPatience } from '../requests/request-patience';
 import { LoginType } from '../settings/enumerations';
 import { getLocalItem, setLocalItem } from '../settings/local-item';
@@ -35,6 +36,7 @@ export class SignIn {
   private readonly client = inject(OAuthService);
   private readonly http = inject(HttpOauth);
   private readonly router = inject(Router);
+  private readonly reach = inject(Reach);
   private readonly company = inject(CompanyAccount);
   private readonly tokens = inject(SessionTokens);
   private readonly dialogs = inject(SessionDialogs);
@@ -116,6 +118,17 @@ export class SignIn {
     return this.router.navigateByUrl(
       loginType === LoginType.Wechat ? '/wechat/wechatTabs/home' : takeTarget(),
     );
+  }
+
+  /**
+   * For the answer that a sign-in begins with. Who signs in the way they did last, and has never signed out, waits for it
+   * no longer than for any other: true once the app has opened as without a network.
+   */
+  async opensWithout(answer: Promise<unknown>): Promise<boolean> {
+    const isLast = getLocalItem('loginType') === getLocalItem('currentLoginType');
+    const known = async () => (isLast && !!this.client.getAccessToken() && this.user.restore()) || undefined;
+    const found = await firstOf(this.reach.orKept(from(answer), known));
+    return !!found?.isKept && this.enterApp();
   }
 
   initAuthSessionId(): void {

@@ -160,6 +160,11 @@ export class UserService {
     this.company.login(target, withProvider);
   }
 
+  /** Whether the app has opened for the last user, as without a network, because the answer is long in coming. */
+  opensWithout(answer: Promise<unknown>): Promise<boolean> {
+    return this.signIn.opensWithout(answer);
+  }
+
   getPhoneNoSession(regionCode: string, phoneNo: string): Promise<void> {
     return this.phone.getPhoneNoSession(regionCode, phoneNo);
   }
