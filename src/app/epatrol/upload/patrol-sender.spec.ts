@@ -98,7 +98,7 @@ describe('photos of patrols', () => {
     'are sent anew only when the server wants none of their record: it %s',
     async (_, status, body, anew) => {
       await store.set('patroledRouteList', [photographed('a', 'b')]);
-      const first = run('sendPatrols');
+      const first = Promise.allSettled([run('sendPatrols')]);
       (await core.asked('patrol/save')).flush(body, { status, statusText: 'Answer' });
       await first;
       arrived = [];
@@ -107,4 +107,23 @@ describe('photos of patrols', () => {
       expect(arrived.filter((name) => !name.startsWith('thumbnail'))).toEqual(anew);
     },
   );
+
+  it.each([
+    ['refused', 400, '40000', 1],
+    ['turned away because the session has ended', 401, '10003', undefined],
+  ])('count an attempt, with their patrol, when they are %s: %s %s', async (_, status, code, tries) => {
+    await store.set('patroledRouteList', [photographed('a')]);
+    await store.set('defectList', [found]);
+    const answer = { status, statusText: 'Answer' };
+    for (const [send, path] of [
+      ['sendPatrols', 'patrol/save'],
+      ['sendDefects', 'patrol/save/defect'],
+    ] as const) {
+      const attempt = Promise.allSettled([run(send)]);
+      (await core.asked(path)).flush({ code }, answer);
+      await attempt;
+    }
+    expect((await store.list('patroledStatusList')).at(0)?.allUploadNum).toBe(tries);
+    expect((await store.list('defectStatusList')).at(0)?.allUploadNum).toBe(tries);
+  });
 });

@@ -28,7 +28,10 @@ export interface UploadRun extends UploadRules {
 /** Nobody waits for it on screen, and it must not take a guard away from the patrol. */
 const background = { background: true, patience: longestWait.change };
 
-/** Sends what patrols have left, and notes for each item how it went. */
+/**
+ * Sends what patrols have left, and notes for each item how it went. Rejects when the session has ended: that is no failure
+ * of what was sent, and counts as none.
+ */
 @Service()
 export class PatrolSender {
   private readonly api = inject(Api);
@@ -170,15 +173,15 @@ export class PatrolSender {
   /** Undefined when it failed; `refusal` when the server has looked at it and doesn't want it. */
   private async send<Answer>(request: Observable<Answer>, refusal?: Answer): Promise<Answer | undefined> {
     return answerOf(request).catch((failure: Partial<ApiError>) => {
+      if (endsSession(failure)) throw failure;
       console.error('Patrol upload', failure);
       return isRefusal(failure) ? refusal : undefined;
     });
   }
 }
 
-/** A server that is closed or can't be reached has said nothing about what was sent, nor has the end of the session. */
-const isRefusal = ({ code, status = 0 }: Partial<ApiError>) =>
-  !endsSession({ code }) && status >= 400 && status <= 500;
+/** A server that is closed or can't be reached has said nothing about what was sent. */
+const isRefusal = ({ status = 0 }: Partial<ApiError>) => status >= 400 && status <= 500;
 
 interface SentCheckIns {
   readonly patrolRecords: readonly {
