@@ -54,6 +54,7 @@ test('a guard photographs a defect without a signal and changes the report; the 
   await chooseType(page, 'Lighting');
   await description(page).fill('The lamp flickers.');
   await button(page, 'Next').click();
+  await expect(page.locator('defect-submit')).toContainText('Lo Wai Man');
   await button(page, 'Submit').click();
 
   await button(page, 'Defect (1)').click();
@@ -151,4 +152,10 @@ test('a report stays with its guard until it is stored or given up', async ({ pa
   await button(page, 'Close').click();
   await button(page, 'Leave').click();
   await expect(button(page, 'Defect (1)')).toBeVisible();
+});
+
+test('whoever takes over a patrol can report what they find on it', async ({ page, signIn }) => {
+  await signIn('guard');
+  await page.goto('/admin/startPatrol/reportDefect/new');
+  await expect(button(page, 'Location CP G/F Back staircase,Car Park,Kestrel Trade Plaza')).toBeVisible();
 });

@@ -1,4 +1,4 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, computed, inject, resource, signal } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
@@ -18,6 +18,7 @@ import { DefectCategoryComponent } from '../../../defect-report/defect-category.
 import { takeBackButton } from '../../../kit/core/overlay/back-button';
 import { TquiSnackbarAboveDirective } from '../../../kit/core/snackbar/tqui-snackbar-above.directive';
 import { EpatrolService } from '../../epatrol.service';
+import { PatrolStore } from '../../patrol-store';
 import { isNearMiss } from '../defect-category';
 import { StartPatrolDefectReportService } from '../start-patrol-defect-report.service';
 import { UnsavedReport } from '../unsaved-report';
@@ -48,12 +49,16 @@ export class DefectSubmitComponent {
   private readonly dialogs = inject(CustomDialogService);
   private readonly router = inject(Router);
   private readonly wayBack = inject(WayBack);
+  private readonly store = inject(PatrolStore);
 
   private readonly getType = inject(ActivatedRoute).snapshot.params['type'] as string;
   /** Stays the reporter if the session ends while the page is open. */
   protected readonly user = inject(UserService).currentUserInfo;
-  protected readonly initials = getNameInitials(this.user.displayName);
-  protected readonly avatarColor = getAvatarColor(this.user.displayName);
+  private readonly staff = resource({ loader: () => this.store.get('staffInfo') });
+  /** On a device that guards share, of the one who has given a name at the start. */
+  protected readonly name = computed(() => this.staff.value()?.staffName ?? this.user.displayName);
+  protected readonly initials = computed(() => getNameInitials(this.name()));
+  protected readonly avatarColor = computed(() => getAvatarColor(this.name()));
   protected readonly report = signal(this.reports.reportDefectSubmit);
   protected readonly icon = computed(() => {
     const { siteId, defectTypeId } = this.report();

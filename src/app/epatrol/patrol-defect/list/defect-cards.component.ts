@@ -1,7 +1,7 @@
 import { Component, inject, input } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { getAvatarColor } from '../../../core/avatar';
+import { getAvatarColor, getNameInitials } from '../../../core/avatar';
 import { ErrorPageComponent } from '../../../core/error-page/error-page.component';
 import { DefectCategoryComponent } from '../../../defect-report/defect-category.component';
 import type { PatrolDefect } from '../../patrol-records';
@@ -26,6 +26,7 @@ export class DefectCardsComponent {
 
   protected readonly isNearMiss = isNearMiss;
   protected readonly getAvatarColor = getAvatarColor;
+  protected readonly getNameInitials = getNameInitials;
 
   /** While the patrol runs since it was written, afterwards since it was seen. */
   protected age({ showDate, reportTime }: PatrolDefect): string {

@@ -19,6 +19,7 @@ import {
   type PlaceMode,
   placeOfCheckIn,
   type Places,
+  placesAlong,
   withChoice,
 } from './places';
 
@@ -122,13 +123,15 @@ export class DefectLocationComponent {
   }
 
   private async load(): Promise<Places> {
-    const places = {
+    const patrol = await this.store.get('onPatrol');
+    const stored = {
       moInfo: await this.store.list('moInfo'),
       'acl-building': await this.store.list('acl-building'),
       buildingFloor: await this.store.list('buildingFloor'),
       route: await this.store.list('route'),
       location: await this.store.list('location'),
     };
+    const places = patrol ? placesAlong(patrol, stored) : stored;
     this.places.set(places);
     return places;
   }

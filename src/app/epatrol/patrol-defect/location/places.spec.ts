@@ -7,6 +7,7 @@ import {
   type PlaceField,
   placeOfCheckIn,
   type Places,
+  placesAlong,
   withChoice,
 } from './places';
 
@@ -113,6 +114,23 @@ describe('the place of the last check-in', () => {
     ['at a site that is not on offer', [1, 'C', 3], Array(5).fill(undefined)],
     ['that has not been made yet', [0, 'C'], Array(5).fill(undefined)],
   ])('%s', (_, checkIn, place) => expect(found(...checkIn)).toEqual(place));
+});
+
+it('lets whoever has taken over a patrol place defects along it, before their own buildings and routes are there', () => {
+  const stop = { patrolLocationId: 71, buildingCode: 'T1', siteId: 1, buildingId: 11, buildingFloorId: 111 };
+  const onPatrol = {
+    id: 7,
+    routeName: 'Night',
+    siteId: 1,
+    buildingIds: [11],
+    patrolLocationVo: [{ ...stop, isPlanLocation: true, reportDate: '05-03-2027 08:31:00' }],
+  } as unknown as OnPatrol;
+  const dropped = { ...places, 'acl-building': [], route: [] };
+  expect(placeOfCheckIn(dropped, onPatrol, 'en').siteId).toBeNull();
+  const along = placesAlong(onPatrol, dropped);
+  expect(missingFields(placeOfCheckIn(along, onPatrol, 'en'), 'patrol')).toEqual([]);
+  expect(optionsOf(along, {}, 'siteId', 'en').map(({ label }) => label)).toEqual(['Quay']);
+  expect(placesAlong(onPatrol, places)).toBe(places);
 });
 
 it.each([

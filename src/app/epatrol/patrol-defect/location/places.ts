@@ -1,7 +1,18 @@
 import type { Language } from '../../../core/session/language';
 import { compareTexts, sortNumString } from '../../device/patrol-texts';
-import type { MasterData, PatrolMo, PatrolMoBuilding } from '../../master-data/master-data';
-import type { OnPatrol, PatrolDefectForm, PatrolOption, PatrolSite } from '../../patrol-records';
+import type {
+  MasterData,
+  PatrolDlRouteLocationVo,
+  PatrolMo,
+  PatrolMoBuilding,
+} from '../../master-data/master-data';
+import type {
+  OnPatrol,
+  PatrolDefectForm,
+  PatrolLocationVo,
+  PatrolOption,
+  PatrolSite,
+} from '../../patrol-records';
 
 /** The master data that says where a defect can be. */
 export type Places = Pick<MasterData, 'moInfo' | 'acl-building' | 'buildingFloor' | 'route' | 'location'>;
@@ -94,6 +105,23 @@ export function patrolFloorOf(places: Places, { patrolLocation }: Place): number
   const checkpoint = places.location.find(({ id }) => isSame(id, patrolLocation?.value));
   return checkpoint?.patrolBuildingLocation.buildingFloorId ?? '';
 }
+
+/**
+ * Whoever has taken over a running patrol gets the buildings and routes of their own after its end. Until then defects can
+ * be where it leads.
+ */
+export function placesAlong({ patrolLocationVo: stops, ...route }: OnPatrol, places: Places): Places {
+  if (places['acl-building'].length) return places;
+  const patrolDlRouteLocationVos = stops.filter(isPlanned);
+  return {
+    ...places,
+    'acl-building': stops.map(({ buildingCode }) => buildingCode),
+    route: [{ ...route, patrolDlRouteLocationVos }],
+  };
+}
+
+const isPlanned = (stop: PatrolLocationVo): stop is PatrolLocationVo & PatrolDlRouteLocationVo =>
+  !!stop.isPlanLocation;
 
 /** Where the guard checked in last, as far as the defect can be there; without a check-in, nowhere. */
 export function placeOfCheckIn(places: Places, onPatrol: OnPatrol | undefined, language: Language): Place {
