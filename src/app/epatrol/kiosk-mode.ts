@@ -1,19 +1,12 @@
 import { inject, Service } from '@angular/core';
-import { isSharedDevice, SHARED_DEVICE } from '../core/session/shared-device';
+import { SHARED_DEVICE } from '../core/session/shared-device';
 import { removeLocalItem, setLocalItem } from '../core/settings/local-item';
 import { PatrolStore } from './patrol-store';
 
-/**
- * Whether guards share this device. The flag stands in the small settings, for whoever can't wait, and in the database;
- * both change together.
- */
+/** Gives the device to its guards, and back. The flag stands in the small settings and in the database. */
 @Service()
 export class KioskMode {
   private readonly store = inject(PatrolStore);
-
-  isOn(): boolean {
-    return isSharedDevice();
-  }
 
   async start(): Promise<void> {
     await this.store.set('kioskMode', true);

@@ -4,10 +4,10 @@ import { OAuthService } from 'angular-oauth2-oidc';
 import type { Observable } from 'rxjs';
 import { Api } from '../../core/requests/api';
 import { apiErrorOf, isOutage } from '../../core/requests/api-error';
+import { isSharedDevice } from '../../core/session/shared-device';
 import { UserService } from '../../core/session/user.service';
 import { getLocalItem } from '../../core/settings/local-item';
 import { Network } from '../../platform/network';
-import { KioskMode } from '../kiosk-mode';
 
 /** A site that can lend its guards a shared device. */
 export interface KioskPasswordSite {
@@ -36,14 +36,13 @@ export class KioskSession {
   private readonly client = inject(OAuthService);
   private readonly user = inject(UserService);
   private readonly network = inject(Network);
-  private readonly kiosk = inject(KioskMode);
 
   /**
    * Nobody signs in anew on a shared device, so its token is renewed early. Rejects with an `ApiError`: "10003" when only a
    * sign-in helps.
    */
   async refreshTokenMeth(): Promise<void> {
-    if (!this.kiosk.isOn() || !this.network.online()) return;
+    if (!isSharedDevice() || !this.network.online()) return;
     if (Date.now() <= Number(getLocalItem('expires_at')) - AHEAD) return;
     await this.client.refreshToken().catch(async (failure: HttpErrorResponse) => {
       const error = await apiErrorOf(failure);

@@ -5,6 +5,7 @@ import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
 import { answerOf } from '../../core/requests/answer-of';
 import { type ApiError, endsSession, isUnanswered, textOf } from '../../core/requests/api-error';
 import { SessionEnd } from '../../core/session/session-end';
+import { isSharedDevice } from '../../core/session/shared-device';
 import { WayBack } from '../../core/way-back';
 import { Network } from '../../platform/network';
 import { KioskMode } from '../kiosk-mode';
@@ -39,7 +40,7 @@ export class KioskPages {
     } catch (failure) {
       const error = failure as ApiError;
       if (isUnanswered(error)) this.dialogs.showNoNetwork();
-      else if (this.kiosk.isOn() && endsSession(error)) this.askToSignIn();
+      else if (isSharedDevice() && endsSession(error)) this.askToSignIn();
       else this.dialogs.showErrorInfo({ ...error, message: textOf(error) });
       return undefined;
     }

@@ -8,13 +8,13 @@ import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
 import { NavbarComponent } from '../../core/navbar/navbar.component';
 import { onVisit } from '../../core/on-visit';
 import { SessionTokens } from '../../core/session/session-tokens';
+import { isSharedDevice } from '../../core/session/shared-device';
 import { NavbarIcon } from '../../core/settings/enumerations';
 import { ShellComponent } from '../../core/shell/shell.component';
 import { TquiTabModule } from '../../kit/media/tab-group/tqui-tab.module';
 import { AppLifecycle } from '../../platform/app-lifecycle';
 import { EpatrolService } from '../epatrol.service';
 import { InProgressPatrolComponent } from '../in-progress-patrol/in-progress-patrol.component';
-import { KioskMode } from '../kiosk-mode';
 import type { CheckPointType, PatrolMoBuilding } from '../master-data/master-data';
 import type { PatrolDataMessage } from '../master-data/master-data-update';
 import { PatrolStore } from '../patrol-store';
@@ -69,7 +69,6 @@ const ALL_ROUTES = 2;
 export class StartPatrolComponent {
   private readonly patrols = inject(EpatrolService);
   private readonly store = inject(PatrolStore);
-  private readonly kiosk = inject(KioskMode);
   private readonly dialogs = inject(CustomDialogService);
   private readonly router = inject(Router);
   protected readonly checkpoint = inject(ChosenCheckpoint);
@@ -103,14 +102,14 @@ export class StartPatrolComponent {
         [inject(ShellComponent).nfcTagTouch, (tag) => this.readTag(tag)],
         [this.patrols.getMessage(), (message) => this.hear(message)],
         // Guards who share a device go on.
-        [inject(SessionTokens).refused, () => this.kiosk.isOn() || this.closeAllDialog()],
+        [inject(SessionTokens).refused, () => isSharedDevice() || this.closeAllDialog()],
         [dayChange(inject(AppLifecycle).resumed), () => this.routes.routeListInit()],
       ],
     });
   }
 
   private async enter(): Promise<void> {
-    this.isKioskMode.set(this.kiosk.isOn());
+    this.isKioskMode.set(isSharedDevice());
     this.checkpoint.takeOver();
     if (this.checkpoint.tag) this.tabIndex.set(SCHEDULED);
     void this.update.enter();

@@ -1,4 +1,5 @@
 import { computed, inject, Service, signal } from '@angular/core';
+import { endsSession } from '../../../core/requests/api-error';
 import { isSharedDevice } from '../../../core/session/shared-device';
 import { Network } from '../../../platform/network';
 import { EpatrolService } from '../../epatrol.service';
@@ -84,7 +85,7 @@ export class DataUpdate {
           if (this.notice() === 'updating') this.notice.set(undefined);
           return;
         }
-        if (!errCode.includes('10003')) return this.notice.set('failed');
+        if (!endsSession({ code: errCode })) return this.notice.set('failed');
         // An expired session has a dialog of its own, but not where guards share the device.
         return this.notice.set(isSharedDevice() ? 'expired' : undefined);
     }

@@ -1,8 +1,8 @@
 import { inject, Service } from '@angular/core';
+import { isSharedDevice } from '../../../core/session/shared-device';
 import { UserService } from '../../../core/session/user.service';
 import { inOneWindow } from '../../../core/storage/window-lock';
 import { EpatrolDefectReportService } from '../../epatrol-defect-report.service';
-import { KioskMode } from '../../kiosk-mode';
 import type { PatroledRoute } from '../../patrol-records';
 import { PatrolStore } from '../../patrol-store';
 import type { StartableRoute } from '../scheduled/todays-runs';
@@ -13,7 +13,6 @@ import { newPatrol, newUploadRecord } from './new-patrol';
 export class PatrolStart {
   private readonly store = inject(PatrolStore);
   private readonly user = inject(UserService);
-  private readonly kiosk = inject(KioskMode);
   private readonly uploads = inject(EpatrolDefectReportService);
 
   /** Rejects when it can't be stored, or when another window has just begun one. */
@@ -26,7 +25,7 @@ export class PatrolStart {
     const user = this.user.currentUserInfo;
     const patrol = newPatrol(route, user, await this.places(), new Date());
     // Left by a guard who gave up before the start, when the device was still shared.
-    if (!this.kiosk.isOn()) await this.store.remove('staffInfo');
+    if (!isSharedDevice()) await this.store.remove('staffInfo');
     const record = newUploadRecord(patrol, user, await this.store.get('staffInfo'));
     // The record comes first: the running patrol counts on it.
     await this.store.change('patroledRouteList', (patrols) => [

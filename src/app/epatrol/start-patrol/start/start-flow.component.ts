@@ -2,10 +2,10 @@ import { Component, inject, input, output, signal, viewChild } from '@angular/co
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CustomDialogService } from '../../../core/dialog/custom-dialog.service';
+import { isSharedDevice } from '../../../core/session/shared-device';
 import { TquiButtonModule } from '../../../kit/core/button/tqui-button.module';
 import { TquiDialogModule } from '../../../kit/core/dialog/tqui-dialog.module';
 import { EpatrolService } from '../../epatrol.service';
-import { KioskMode } from '../../kiosk-mode';
 import type { OnPatrol } from '../../patrol-records';
 import { PatrolStore } from '../../patrol-store';
 import { OverPassIndexDBComponent } from '../gate/over-pass-index-db.component';
@@ -30,7 +30,6 @@ export class StartFlowComponent {
   private readonly store = inject(PatrolStore);
   private readonly patrols = inject(EpatrolService);
   private readonly starts = inject(PatrolStart);
-  private readonly kiosk = inject(KioskMode);
   private readonly dialogs = inject(CustomDialogService);
   private readonly router = inject(Router);
   private readonly gate = viewChild.required(OverPassIndexDBComponent);
@@ -61,7 +60,7 @@ export class StartFlowComponent {
     if (running) return this.setOnPatrolOpen(running);
     this.startRoute.set(route);
     if ((await this.gate().overPassIndexDB()) || turn !== this.turn) return;
-    if (this.kiosk.isOn()) this.patrolStaffShow.set(true);
+    if (isSharedDevice()) this.patrolStaffShow.set(true);
     else this.confirm();
   }
 
