@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { touchTag } from './checkpoints.ts';
-import { expect, test } from './fixtures.ts';
+import { expect, openMenu, test } from './fixtures.ts';
 import { confirmStart, openStartPage, stop } from './patrol-steps.ts';
 
 const monday = '2027-01-04T';
@@ -35,9 +35,11 @@ test('a tag counts wherever the guard is in the app, with its own time, and the 
 
   await page.goto('/admin/communication');
   await expect(page.getByText('IN PROGRESS PATROL')).toBeVisible();
+  await openMenu(page);
   await page.clock.setFixedTime(at('08:52:07'));
   await touchTag(page, control, 'T1 G/F Lift lobby');
   await expect(stop(page, 'T1 G/F Lift lobby')).toContainText(/COMPL\..*08:52:07/s);
+  await expect(page.getByRole('navigation')).toBeHidden();
   await expect(stop(page, 'T1 2/F Back staircase')).toContainText('NEXT STOP');
 
   await button(page, 'Defect (0)').click();
@@ -92,12 +94,22 @@ test('a checklist is deaf for tags; an unknown tag, or any on a patrol by codes,
   await expect(stop(page, 'T1 2/F Lift lobby')).not.toContainText('COMPL.');
 });
 
-test('maintenance takes a running patrol from nobody who opens the app again', async ({ page, control }) => {
+test('without a server the app opens with the running patrol, and maintenance takes it from nobody', async ({
+  page,
+  control,
+}) => {
   await start(page, 'Tower 1 lobbies and stairs');
   await expect(stop(page, 'T1 G/F Lift lobby')).toContainText('START');
-  await control.failNext({ times: 999, status: 503, body: { code: '50004' } });
+  await page.evaluate(() => window.phone.network(false));
   await page.goto('/');
   await expect(stop(page, 'T1 G/F Lift lobby')).toContainText('START');
+  await page.evaluate(() => window.phone.network(true));
+  await control.failNext({ times: 999, status: 503, body: { code: '50004' } });
+  for (const loginType of ['mobile', 'ad']) {
+    await page.evaluate((type) => localStorage.setItem('loginType', type), loginType);
+    await page.goto('/');
+    await expect(stop(page, 'T1 G/F Lift lobby')).toContainText('START');
+  }
   await touchTag(page, control, 'T1 G/F Lift lobby');
   await expect(stop(page, 'T1 G/F Lift lobby')).toContainText('COMPL.');
   await page.reload();

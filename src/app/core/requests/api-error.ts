@@ -28,13 +28,6 @@ export class NoAnswer implements ApiError {
   ) {}
 }
 
-/** During a patrol maintenance is no more than that. */
-export class UnderMaintenance extends NoAnswer {
-  constructor() {
-    super('Under maintenance');
-  }
-}
-
 /** In place of a request that a device without a connection need not try. */
 export const noConnection: Observable<never> = throwError(() => new NoAnswer('No network connection'));
 

@@ -19,7 +19,7 @@ import {
   endsSession,
   errorBodyOf,
   isEmpty,
-  UnderMaintenance,
+  NoAnswer,
   withoutBody,
 } from './api-error';
 import { apiHeaders, isApiAddress } from './api-headers';
@@ -173,7 +173,8 @@ export class HttpOauth {
 
   private async bodyOf(failure: HttpErrorResponse): Promise<Partial<ApiError> | undefined> {
     const body = await errorBodyOf(failure);
-    if (body?.code === MAINTENANCE && (await this.patrol.areOpen())) throw new UnderMaintenance();
+    // During a patrol maintenance is no more than a lost network.
+    if (body?.code === MAINTENANCE && (await this.patrol.areOpen())) throw new NoAnswer('Under maintenance');
     return body;
   }
 }

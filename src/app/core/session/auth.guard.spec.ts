@@ -6,6 +6,7 @@ import { getLocalItem, setLocalItem } from '../settings/local-item';
 import { CustomStorage } from '../storage/custom-storage';
 import { AuthGuard, kioskAllows } from './auth.guard';
 import { holdTokens, setUpCore } from './session.testing';
+import { UnfinishedWork } from './unfinished-work';
 import { UserState } from './user-state';
 import { UserService } from './user.service';
 
@@ -61,6 +62,13 @@ describe('AuthGuard', () => {
     core.setOnline(false);
     TestBed.inject(CustomDialogService).options.primaryBtn.onClick?.();
     await vi.waitFor(() => expect(getLocalItem('preserveStateUrl')).toBe(notified));
+  });
+
+  it('lets whoever is finishing a report go on with it, though the session has ended', () => {
+    const address = '/admin/startPatrol/defectSubmit/new';
+    expect(enter(address)).toBe(false);
+    TestBed.inject(UnfinishedWork).begin();
+    expect(enter(address)).toBe(true);
   });
 
   it.each([

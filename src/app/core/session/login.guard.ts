@@ -1,5 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { type CanActivate, type CanActivateChild, Router, type UrlTree } from '@angular/router';
+import { RunningPatrolPages } from './running-patrol-pages';
 import { isSharedDevice } from './shared-device';
 import { SignIn } from './sign-in';
 import { UserState } from './user-state';
@@ -13,13 +14,18 @@ export class LoginGuard implements CanActivate, CanActivateChild {
   private readonly router = inject(Router);
   private readonly signIn = inject(SignIn);
   private readonly user = inject(UserState);
+  private readonly patrol = inject(RunningPatrolPages);
 
-  canActivate(): true | UrlTree {
+  async canActivate(): Promise<true | UrlTree> {
     if (isSharedDevice() && this.user.restore()) return this.router.parseUrl('/admin/startPatrol');
-    return this.signIn.hasUser() ? this.router.parseUrl('/admin/communication') : true;
+    if (!this.signIn.hasUser()) return true;
+    // Without a server the home page has nothing to show, and a guard can go on.
+    const isStartAlone = !this.router.navigated && !this.signIn.isComplete;
+    const patrolFirst = isStartAlone && (await this.patrol.canGoOn());
+    return this.router.parseUrl(patrolFirst ? '/admin/startPatrol/onPatrol' : '/admin/communication');
   }
 
-  canActivateChild(): true | UrlTree {
+  canActivateChild(): Promise<true | UrlTree> {
     return this.canActivate();
   }
 }

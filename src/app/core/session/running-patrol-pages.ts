@@ -4,9 +4,7 @@ import { CustomStorage } from '../storage/custom-storage';
 import { isRootAddress } from './start-address';
 import { UserState } from './user-state';
 
-export const RUNNING_PATROL = '/admin/startPatrol/onPatrol';
-
-/** A patrol that has begun needs no server. */
+/** A patrol that has begun needs no server: its pages stay where none can be had. */
 @Service()
 export class RunningPatrolPages {
   private readonly router = inject(Router);
@@ -18,6 +16,12 @@ export class RunningPatrolPages {
     const { navigated, url } = this.router;
     const address = navigated ? url : location.pathname;
     if (!address.startsWith('/admin/startPatrol') && (navigated || !isRootAddress())) return false;
-    return !!(await this.storage.get('ePatrol:onPatrol')) && this.user.restore();
+    return this.canGoOn();
+  }
+
+  /** Whether a patrol runs with which this user may go on. */
+  async canGoOn(): Promise<boolean> {
+    const mayPatrol = this.user.restore() && this.user.codes().includes('OVK_OP:sPatrol');
+    return mayPatrol && !!(await this.storage.get('ePatrol:onPatrol'));
   }
 }

@@ -5,7 +5,7 @@ import { OAuthService } from 'angular-oauth2-oidc';
 import { from, takeUntil } from 'rxjs';
 import { environment } from '../../../environments/environment';
 import { answerOf } from '../requests/answer-of';
-import { type ApiError, apiErrorOf, isOutage, UnderMaintenance } from '../requests/api-error';
+import { type ApiError, apiErrorOf, isOutage } from '../requests/api-error';
 import { HttpOauth } from '../requests/http-oauth';
 import { firstOf, Reach } from '../requests/reach';
 import { readingPatience } from '../requests/request-patience';
@@ -15,7 +15,6 @@ import { CodeTables } from './code-tables';
 import { CompanyAccount } from './company-account';
 import { deviceInfo } from './device-info';
 import { InterruptedSignIn } from './interrupted-sign-in';
-import { RUNNING_PATROL } from './running-patrol-pages';
 import { SessionDialogs } from './session-dialogs';
 import { SessionTokens } from './session-tokens';
 import { takeTarget } from './sign-in-target';
@@ -46,6 +45,9 @@ export class SignIn {
   private readonly language = inject(UserLanguage);
   private readonly work = inject(SignedInWork);
   private readonly interrupted = inject(InterruptedSignIn);
+
+  /** The server has said who the user is, since the app was opened. */
+  isComplete = false;
 
   constructor() {
     this.company.returned.subscribe(async (address) => {
@@ -158,6 +160,7 @@ export class SignIn {
   }
 
   private done(): true {
+    this.isComplete = true;
     this.interrupted.end();
     this.work.completedLoginIn();
     return true;
@@ -176,8 +179,6 @@ export class SignIn {
       return false;
     }
     const known = this.user.restore();
-    // The home page would lead to the one that tells of the maintenance, and from there is no way to the patrol.
-    if (cause instanceof UnderMaintenance && isRootAddress()) void this.router.navigateByUrl(RUNNING_PATROL);
     this.interrupted.repeat(() => this.runAgain());
     if (!known) this.interrupted.tell(failure as Partial<ApiError>);
     return known;

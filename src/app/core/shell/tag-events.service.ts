@@ -1,5 +1,6 @@
 import { inject, injectAsync, onIdle, Service } from '@angular/core';
 import { Router } from '@angular/router';
+import { MenuController } from '@ionic/angular/menu-controller';
 import { Subject } from 'rxjs';
 import { Nfc, type NfcTagEvent, tagUid } from '../../platform/nfc';
 import { CustomDialogService } from '../dialog/custom-dialog.service';
@@ -13,6 +14,7 @@ export class TagEvents {
   private readonly nfc = inject(Nfc);
   private readonly router = inject(Router);
   private readonly dialogs = inject(CustomDialogService);
+  private readonly menus = inject(MenuController);
   private readonly userService = inject(UserService);
   private readonly patrol = injectAsync(
     () => import('../../epatrol/epatrol.service').then((m) => m.EpatrolService),
@@ -60,6 +62,8 @@ export class TagEvents {
   private async takeToPatrol(touch: TagTouch, isOnStartPage: boolean): Promise<void> {
     const patrol = await this.patrol();
     const isPatrolling = await patrol.isPatrolling();
+    // It would cover the page.
+    await this.menus.close();
     if (isOnStartPage && !isPatrolling) return this.nfcTagTouch.next(touch.id);
     // Guards who share a device see first whose patrol is running.
     patrol.touchedTag = isSharedDevice() ? null : touch;
