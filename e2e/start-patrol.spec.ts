@@ -91,7 +91,8 @@ test.describe('on an Android phone', () => {
     routes.find(({ routeName }) => routeName.startsWith('Car park'))!.routeName = 'Car park after dark';
     await control.replace('routes', routes);
     for (const [asked, wait] of [
-      [2, () => page.clock.fastForward(31_000)],
+      // Step by step: a leap would look as if the phone had slept.
+      [2, () => page.clock.runFor(31_000)],
       [3, () => page.evaluate(() => window.phone.network(false))],
     ] as const) {
       await control.holdNext(hanging);
