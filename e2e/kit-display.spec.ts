@@ -99,6 +99,7 @@ test('a stepper proposes steps and keeps what was written in them', async ({ pag
   await headers.nth(2).click();
   await expect(step).toHaveText('Step 2');
   await expect(headers).toHaveText([/^\s*Acknowledgement/, /^\s*Satisfactory/, /3/]);
+  await expect(headers.first()).toHaveAccessibleName('1 Acknowledgement');
   await page.getByRole('button', { name: 'Next' }).click();
   await expect(step).toHaveText('Step 2');
   for (const index of [1, 0, 0]) {
@@ -129,16 +130,16 @@ test('a photo strip has room for its maximum, and its remove mark opens nothing'
   await expect(strip.locator('> *')).toHaveCount(6);
 });
 
-for (const [section, text] of [
-  ['charts', 'Unassigned'],
-  ['stepper', 'Acknowledgement'],
-  ['weekly-calendar', 'November 2026'],
+for (const [section, text, system] of [
+  ['charts', 'Unassigned', 'ios'],
+  ['stepper', 'Acknowledgement', 'ios'],
+  ['weekly-calendar', 'November 2026', 'ios'],
 ])
   test(`${section}: larger text neither breaks nor cuts "${text}" on the smallest phone`, async ({
     page,
   }) => {
     await page.setViewportSize({ width: 320, height: 568 });
-    await page.goto(`/gallery/${section}?text=large`);
+    await page.goto(`/gallery/${section}?text=${system}`);
     const shown = page.getByText(text).first();
     await expect(shown).toBeVisible();
     const { lines, cut } = await shown.evaluate((element) => {

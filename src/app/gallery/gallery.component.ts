@@ -4,12 +4,19 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, RouterLink } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslateService } from '@ngx-translate/core';
+import type { PhoneSystem } from '../platform/runtime';
+import { enlargeText } from '../platform/simulated/text-size';
 import { sections } from './sections';
 
 const languages = [
   { lang: 'en', label: 'EN', tag: 'en' },
   { lang: 'tc', label: '繁', tag: 'zh-Hant' },
   { lang: 'sc', label: '简', tag: 'zh-Hans' },
+];
+
+const textSystems: { system: PhoneSystem; label: string }[] = [
+  { system: 'ios', label: 'iOS A+' },
+  { system: 'android', label: 'Android A+' },
 ];
 
 @Component({
@@ -33,12 +40,18 @@ export class GalleryComponent {
     sections.filter(({ path }) => !this.path() || path === this.path()),
   );
   protected readonly lang = computed(() => this.query().get('lang') ?? 'en');
-  protected readonly large = computed(() => this.query().get('text') === 'large');
+  protected readonly textSystems = textSystems;
+  /** Whose way of enlarging text is on show. */
+  protected readonly text = computed(() => this.query().get('text') as PhoneSystem | null);
 
   constructor() {
     effect(() => {
       this.translate.use(this.lang());
-      document.documentElement.style.fontSize = this.large() ? '150%' : '';
+    });
+    effect((onCleanup) => {
+      if (!this.text()) return;
+      enlargeText(this.text(), 1.5);
+      onCleanup(() => enlargeText(null));
     });
   }
 }

@@ -16,7 +16,7 @@ export class GalleryPageComponent {}
 
 /**
  * The kit's pieces in all their states, for whoever changes them and for the kit's browser tests.
- * A section alone is at "/gallery/" + its path; "?lang=tc" and "?text=large" choose how it shows.
+ * A section alone is at "/gallery/" + its path; "?lang=tc" and "?text=android" or "?text=ios" (larger text) choose how it shows.
  */
 export const galleryRoutes: Routes = [
   { path: 'gallery', component: GalleryPageComponent },

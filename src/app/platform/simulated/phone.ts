@@ -5,6 +5,7 @@ import { NativeBridge, type PhoneCall } from './native-bridge';
 import { cutNetworkWhile } from './offline';
 import { type Access, answeringPlugins } from './plugins';
 import type { TagState } from './tags';
+import { enlargeText } from './text-size';
 
 declare global {
   interface Window {
@@ -17,6 +18,7 @@ declare global {
 const SYSTEM = 'brellin-simulated-phone:system';
 const OFFLINE = 'brellin-simulated-phone:offline';
 const REFUSED = 'brellin-simulated-phone:refused';
+const TEXT_SIZE = 'brellin-simulated-phone:text-size';
 
 const BROWSER_NAMES: Record<PhoneSystem, string> = {
   android:
@@ -35,6 +37,7 @@ export class SimulatedPhone {
     cutNetworkWhile(() => sessionStorage.getItem(OFFLINE) !== null);
     const system = sessionStorage.getItem(SYSTEM) as PhoneSystem | null;
     if (!system) return;
+    enlargeText(system, Number(sessionStorage.getItem(TEXT_SIZE) ?? 1));
     Object.defineProperty(navigator, 'userAgent', { configurable: true, value: BROWSER_NAMES[system] });
     this.bridge = new NativeBridge(
       system,
@@ -51,6 +54,12 @@ export class SimulatedPhone {
   native(system: PhoneSystem | null): void {
     if (system) sessionStorage.setItem(SYSTEM, system);
     else sessionStorage.removeItem(SYSTEM);
+  }
+
+  /** The text size that the user has chosen for the whole phone, from now on: 1 is the usual one, 2 doubles it. */
+  textSize(size: number): void {
+    sessionStorage.setItem(TEXT_SIZE, String(size));
+    enlargeText(sessionStorage.getItem(SYSTEM) as PhoneSystem, size);
   }
 
   /** Everything the app has asked of the phone since it was loaded, one kind ("SplashScreen.hide") or all. */
