@@ -1,6 +1,7 @@
 import { FocusTrapFactory } from '@angular/cdk/a11y';
 import { ComponentPortal } from '@angular/cdk/portal';
 import {
+  afterNextRender,
   type Binding,
   createComponent,
   EnvironmentInjector,
@@ -9,7 +10,7 @@ import {
   Service,
   type Type,
 } from '@angular/core';
-import { makeModal } from '../overlay/make-modal';
+import { makeModal, nameByTitle } from '../overlay/make-modal';
 import { TquiOverlay } from '../overlay/tqui-overlay';
 import { TquiModalRef } from './tqui-modal-ref';
 import { TquiModalStyleProviderComponent } from './tqui-modal-style-provider.component';
@@ -39,6 +40,7 @@ export class ModalService {
     });
     const { instance } = overlayRef.attach(new ComponentPortal(component, null, injector, null, bindings));
     makeModal(overlayRef, { focusTraps: this.focusTraps });
+    afterNextRender(() => nameByTitle(overlayRef.overlayElement), { injector });
     return [ref, instance];
   }
 }

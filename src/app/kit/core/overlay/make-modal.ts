@@ -19,6 +19,12 @@ const TITLE = 'h1, h2, h3, [role=heading], .tqui-modal-top-sheet-header__title';
 
 let names = 0;
 
+/** Names an overlay for a screen reader by its title, once that is drawn. */
+export function nameByTitle(pane: Element, otherwise?: Element): void {
+  const name = pane.querySelector(TITLE) ?? otherwise;
+  if (name) pane.setAttribute('aria-labelledby', (name.id ||= `tqui-overlay-name-${++names}`));
+}
+
 /**
  * Makes an overlay whose content is attached a modal dialog for keyboard and screen reader.
  * The returned function gives the focus back to where it was; at the latest that happens when the overlay goes.
@@ -29,8 +35,7 @@ export function makeModal(
 ): () => void {
   const opener = document.activeElement;
   const pane = overlay.overlayElement;
-  const name = pane.querySelector(TITLE) ?? namedBy;
-  if (name) pane.setAttribute('aria-labelledby', (name.id ||= `tqui-overlay-name-${++names}`));
+  nameByTitle(pane, namedBy);
   pane.setAttribute('role', 'dialog');
   pane.setAttribute('aria-modal', 'true');
   pane.tabIndex = -1;

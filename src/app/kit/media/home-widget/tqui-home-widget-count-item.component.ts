@@ -1,4 +1,5 @@
-import { Component, input, ViewEncapsulation } from '@angular/core';
+import { Component, inject, input, ViewEncapsulation } from '@angular/core';
+import { TquiHomeWidgetSectionComponent } from './tqui-home-widget-section.component';
 
 /** A number over its label. */
 @Component({
@@ -6,6 +7,9 @@ import { Component, input, ViewEncapsulation } from '@angular/core';
   template: `
     <div class="tqui-home-widget-count-item__count">{{ count() }}</div>
     <div class="tqui-home-widget-count-item__label"><ng-content /></div>
+    @if (section) {
+      <span class="visually-hidden">({{ section.title() }})</span>
+    }
   `,
   styles: `
     .tqui-home-widget-count-item {
@@ -28,5 +32,8 @@ import { Component, input, ViewEncapsulation } from '@angular/core';
   host: { class: 'tqui-home-widget-count-item' },
 })
 export class TquiHomeWidgetCountItemComponent {
+  /** Read aloud, so that a number says of what it is. */
+  protected readonly section = inject(TquiHomeWidgetSectionComponent, { optional: true });
+
   readonly count = input<string | number>('');
 }

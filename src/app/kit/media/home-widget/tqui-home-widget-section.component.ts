@@ -9,7 +9,7 @@ import { HeaderTapsDirective, TappedHeader } from './header-taps';
   template: `
     <div class="tqui-home-widget-section__header" [tquiPressable]="isPressable()" [tquiHeaderTaps]="taps">
       <span class="tqui-home-widget-section__icon" [style.background-image]="iconImage()"></span>
-      <span class="tqui-home-widget-section__header-text">{{ title() }}</span>
+      <span class="tqui-home-widget-section__header-text" role="heading" aria-level="3">{{ title() }}</span>
       <span class="tqui-home-widget-section__suffix"><ng-content select="[tquiSuffix]" /></span>
     </div>
     <ng-content />

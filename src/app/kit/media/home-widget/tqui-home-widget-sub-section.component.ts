@@ -13,7 +13,9 @@ import { HeaderTapsDirective, TappedHeader } from './header-taps';
         [tquiPressable]="isPressable()"
         [tquiHeaderTaps]="taps"
       >
-        <span class="tqui-home-widget-sub-section__header-text">{{ title() }}</span>
+        <span class="tqui-home-widget-sub-section__header-text" role="heading" aria-level="4">{{
+          title()
+        }}</span>
       </div>
     }
     <div class="tqui-home-widget-sub-section__item-container"><ng-content /></div>

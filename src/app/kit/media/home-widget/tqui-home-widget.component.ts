@@ -9,7 +9,7 @@ import { HeaderTapsDirective, TappedHeader } from './header-taps';
   template: `
     <div class="tqui-home-widget__title-row" [tquiPressable]="isPressable()" [tquiHeaderTaps]="taps">
       <span class="tqui-home-widget__title-rect"></span>
-      <span class="tqui-home-widget__title-text">{{ title() }}</span>
+      <span class="tqui-home-widget__title-text" role="heading" aria-level="2">{{ title() }}</span>
     </div>
     <div class="tqui-home-widget__section-container"><ng-content /></div>
   `,

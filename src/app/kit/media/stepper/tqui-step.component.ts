@@ -8,6 +8,8 @@ import { Component, input, TemplateRef, viewChild } from '@angular/core';
 })
 export class TquiStepComponent {
   readonly label = input('');
+  /** What is read aloud where no label is shown. */
+  readonly name = input('');
   /** Unless set, the steps before the current one count as completed. */
   readonly completed = input<boolean | null>();
   readonly content = viewChild.required(TemplateRef);
