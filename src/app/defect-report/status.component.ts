@@ -1,7 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 import type { DefectStatus } from '../core/settings/enumerations';
 import { DefectTables } from './defect-tables';
-import { statusColor } from './status-color';
+import { statusColor, statusTextColor } from './status-color';
 
 /** How far a report has come, at the end of a bar with its number. */
 @Component({
@@ -12,13 +12,17 @@ import { statusColor } from './status-color';
       margin-inline-end: var(--space-4);
       padding: 3px var(--space-2);
       color: var(--color-paper);
-      font-size: min(var(--text-xs), 14px);
+      font-size: var(--text-xs);
       font-weight: 600;
       white-space: nowrap;
       border-radius: var(--radius-1);
     }
+
+    :host(.light) {
+      color: var(--color-ink);
+    }
   `,
-  host: { '[style.background]': 'color()' },
+  host: { '[style.background]': 'color()', '[class.light]': 'isLight()' },
 })
 export class StatusComponent {
   private readonly tables = inject(DefectTables);
@@ -26,5 +30,8 @@ export class StatusComponent {
   readonly status = input.required<DefectStatus>();
 
   protected readonly text = computed(() => this.tables.getStatusDesc(this.status()));
-  protected readonly color = computed(() => statusColor(this.status()));
+  protected readonly isLight = computed(() => this.status() === 'I');
+  protected readonly color = computed(() =>
+    this.isLight() ? statusColor(this.status()) : statusTextColor(this.status()),
+  );
 }

@@ -5,7 +5,7 @@ import { DefectCategoryComponent } from '../defect-category.component';
 import { DefectPhotoComponent } from '../defect-photo.component';
 import { type DefectListView, reportNumber } from '../defect-records';
 import { DefectTexts } from '../defect-texts';
-import { statusColor } from '../status-color';
+import { statusColor, statusTextColor } from '../status-color';
 
 /** One report in a list. A tap anywhere opens it; its number is what the keyboard and a reader open it by. */
 @Component({
@@ -13,7 +13,11 @@ import { statusColor } from '../status-color';
   imports: [DefectCategoryComponent, DefectPhotoComponent, TranslatePipe],
   templateUrl: './defect-card.component.html',
   styleUrl: './defect-card.component.scss',
-  host: { '[style.--status]': 'color()', '(click)': 'onClickItemChange.emit(itemData())' },
+  host: {
+    '[style.--status]': 'color()',
+    '[style.--status-text]': 'textColor()',
+    '(click)': 'onClickItemChange.emit(itemData())',
+  },
 })
 export class DefectCardComponent {
   private readonly texts = inject(DefectTexts);
@@ -29,6 +33,7 @@ export class DefectCardComponent {
       : this.texts.formatDefectCardModel(this.itemData()),
   );
   protected readonly color = computed(() => statusColor(this.itemData().status));
+  protected readonly textColor = computed(() => statusTextColor(this.itemData().status));
   protected readonly number = computed(() => reportNumber(this.itemData()));
   protected readonly initials = computed(() => getNameInitials(this.itemData().staffName));
   protected readonly avatarColor = computed(() => getAvatarColor(this.itemData().staffName));

@@ -60,7 +60,7 @@ export interface Quantities {
     }
 
     .match {
-      color: var(--color-green);
+      color: var(--color-green-deep);
       font-size: 20px;
     }
 

@@ -120,7 +120,7 @@ export type TakeProgress = 'INPROGRESS' | 'DOWNLOADING' | 'FAILED' | 'UPLOADING'
     }
 
     .done {
-      color: var(--color-green);
+      color: var(--color-green-deep);
     }
 
     img {
