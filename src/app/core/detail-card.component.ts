@@ -36,6 +36,7 @@ import { TranslatePipe } from '@ngx-translate/core';
     h2 {
       display: flex;
       flex: auto;
+      min-width: 0;
       gap: var(--space-2);
       align-items: center;
       font-size: var(--text-l);

@@ -16,14 +16,15 @@ import { getAvatarColor, getNameInitials } from './avatar';
       gap: var(--space-2);
       align-items: center;
       font-size: var(--text-l);
+      overflow-wrap: anywhere;
     }
 
     .avatar {
       display: grid;
       flex: none;
       place-items: center;
-      width: 32px;
-      height: 32px;
+      width: max(32px, 1.6lh);
+      height: max(32px, 1.6lh);
       color: var(--color-paper);
       font-size: 12px;
       font-weight: 600;

@@ -22,22 +22,24 @@ export interface KeyFigure {
   styles: `
     :host {
       display: flex;
+      flex-wrap: wrap;
+      row-gap: var(--space-4);
+      overflow: hidden;
       padding: var(--space-4) 0 0;
       text-align: center;
     }
 
     div {
       display: flex;
-      flex: 1;
+      flex: 1 0 0;
       flex-direction: column;
       gap: var(--space-1);
       justify-content: space-between;
-      min-width: 0;
+      min-width: min-content;
+      // None before the first of a row
+      margin-left: -1px;
       padding: 0 var(--space-2);
-
-      + div {
-        border-left: 1px solid var(--color-line);
-      }
+      border-left: 1px solid var(--color-line);
     }
 
     p {
@@ -48,8 +50,7 @@ export interface KeyFigure {
     }
 
     strong {
-      // Three times a percentage side by side, also in large text
-      font-size: min(var(--text-xl), 6vw);
+      font-size: var(--text-xl);
     }
   `,
 })

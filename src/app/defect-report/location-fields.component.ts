@@ -45,8 +45,6 @@ import type { LocationChoice } from './location-choice';
   `,
   styles: `
     :host {
-      --tqui-select-field-wrap: normal;
-
       display: grid;
       grid-template-columns: minmax(0, 1fr);
       gap: var(--space-3);

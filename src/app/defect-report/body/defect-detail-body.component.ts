@@ -56,6 +56,7 @@ export interface BodyEvent {
   styles: `
     :host {
       display: grid;
+      grid-template-columns: minmax(0, 1fr);
       gap: var(--space-3);
       padding: var(--space-3) var(--space-4);
     }

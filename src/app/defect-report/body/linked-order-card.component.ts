@@ -81,6 +81,7 @@ const COLORS: Readonly<Record<string, string>> = {
 
     .none {
       display: flex;
+      flex-wrap: wrap;
       align-items: center;
       justify-content: space-between;
     }

@@ -35,7 +35,7 @@ import type { ShowType } from './record-filters';
   `,
   styles: `
     h1 {
-      flex: 1;
+      flex: 1 1 min-content;
       min-width: 0;
       font-size: var(--text-xl);
       font-weight: 600;

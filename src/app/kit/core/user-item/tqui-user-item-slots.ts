@@ -9,12 +9,12 @@ import { Component } from '@angular/core';
       flex: none;
       align-items: center;
       justify-content: center;
-      width: 40px;
-      height: 40px;
+      width: max(40px, 1.6lh);
+      height: max(40px, 1.6lh);
       margin-right: var(--space-4);
       overflow: hidden;
       color: var(--color-paper);
-      // The circle doesn't grow with larger text
+      // The circle grows on Android alone, where this size does too
       font-size: 16px;
       font-weight: 550;
       background: var(--tqui-user-item-avatar-background);

@@ -1,0 +1,59 @@
+import { expect, test } from './fixtures.ts';
+import { confirmStart, openStartPage } from './patrol-steps.ts';
+
+test.use({ viewport: { width: 320, height: 568 } });
+
+/** Runs in the page: whatever can be tapped or heads something, and isn't whole within reach. */
+function outOfReach(): string[] {
+  const elements = [
+    ...document.querySelectorAll<HTMLElement>('h1, h2, button, a[href], input, [role=button]'),
+  ];
+  return elements
+    .filter((element) => element.checkVisibility({ opacityProperty: true, visibilityProperty: true }))
+    .filter((element) => !element.closest('[inert], [aria-hidden=true]'))
+    .filter((element) => {
+      element.scrollIntoView({ behavior: 'instant', block: 'center', inline: 'center' });
+      const { left, right, top, bottom } = element.getBoundingClientRect();
+      const hit = document.elementFromPoint((left + right) / 2, (top + bottom) / 2);
+      const isCovered = !hit || !(element.contains(hit) || hit.contains(element));
+      return isCovered || left < 0 || right > window.innerWidth;
+    })
+    .map((element) => element.ariaLabel ?? element.innerText);
+}
+
+for (const system of ['android', 'ios'] as const)
+  test.describe(`text of twice its size on the smallest phone, ${system}`, () => {
+    test.use({ system });
+
+    for (const [address, shown] of [
+      ['communication', 'Circular/Memo'],
+      ['notifications', 'Mark all read'],
+      ['settings', 'Language'],
+      ['defectReport/features/report-detail?id=2', 'Reject'],
+      ['defectReport/statTab', 'Near Miss'],
+      ['workOrderTabs/workorder/home?id=1', 'Order Details'],
+      ['workOrderTabs/overview/mgr', 'Reported'],
+    ])
+      test(`${address}: nothing is covered or cut off`, async ({ page, signIn }) => {
+        await signIn('manager');
+        await page.goto(`/admin/${address}`);
+        await page.evaluate(() => window.phone.textSize(2));
+        await expect(page.getByText(shown).first()).toBeVisible();
+        await expect.poll(() => page.evaluate(outOfReach)).toEqual([]);
+      });
+  });
+
+test.describe('a patrol in text of twice its size', () => {
+  test.use({ system: 'android' });
+
+  test('the button for defects leaves "End" free', async ({ page, signIn }) => {
+    await signIn('officer');
+    await openStartPage(page);
+    await page.getByRole('tab', { name: 'Scheduled' }).click();
+    await page.getByRole('button', { name: 'Tower 1 lobbies and stairs' }).first().click();
+    await confirmStart(page, 'Tower 1 lobbies and stairs');
+    await page.evaluate(() => window.phone.textSize(2));
+    await page.getByRole('button', { name: 'End', exact: true }).click({ trial: true });
+    await page.getByRole('button', { name: 'Add Report Defect Photo' }).click({ trial: true });
+  });
+});
