@@ -8,7 +8,7 @@ import { Component, input, TemplateRef, viewChild } from '@angular/core';
 })
 export class TquiStepComponent {
   readonly label = input('');
-  /** What is read aloud where no label is shown. */
+  /** What is read aloud for a completed step without a label: a tick stands in place of its number. */
   readonly name = input('');
   /** Unless set, the steps before the current one count as completed. */
   readonly completed = input<boolean | null>();
