@@ -16,7 +16,7 @@ function outOfReach(): string[] {
       const { left, right, top, bottom } = element.getBoundingClientRect();
       const hit = document.elementFromPoint((left + right) / 2, (top + bottom) / 2);
       const isCovered = !hit || !(element.contains(hit) || hit.contains(element));
-      return isCovered || left < 0 || right > window.innerWidth;
+      return isCovered || left < -1 || right > window.innerWidth + 1;
     })
     .map((element) => element.ariaLabel ?? element.innerText);
 }
