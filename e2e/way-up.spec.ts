@@ -11,7 +11,7 @@ const ways: readonly (readonly [address: string, ...seen: string[]])[] = [
   ['selfServices/eTax', 'eTax', 'eDocument'],
   ['defectReport/features/report-success?id=1', 'Reported Successfully', 'Reported Defect'],
   ['defectReport/features/report-detail?id=1', 'Defect LCG270001', 'Reported Defect'],
-  ['workOrderTabs/workorder/search', 'Cancel', 'Cards'],
+  ['workOrderTabs/workorder/search', 'Unassigned', 'Cards'],
   ['inventory/details', 'Search Item'],
   ['stockTake/byBinEdit', 'Stock Take'],
   ['patrolRecordView/patrolRecords', 'Patrol Records'],

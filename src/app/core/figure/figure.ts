@@ -1,5 +1,5 @@
 import { computed, signal } from '@angular/core';
-import { EMPTY, type Observable } from 'rxjs';
+import type { Observable } from 'rxjs';
 import { LatestRequest } from '../requests/latest-request';
 
 /**
@@ -25,8 +25,9 @@ export class Figure<T> {
   /** For the same question as before: its last answer stays until the next one is there. Fulfilled when it has ended. */
   renew(question: Observable<T> | undefined): Promise<void> {
     this.question = question;
+    if (!question) return Promise.resolve(this.drop());
     return new Promise((ended) => {
-      this.request.ask(question ?? EMPTY).subscribe({
+      this.request.ask(question).subscribe({
         next: (answer) => this.answer.set(answer),
         // It stands in `failure`.
         error: () => ended(),

@@ -39,6 +39,13 @@ export const emptyAnswer: ApiError = {
   status: 204,
 };
 
+/** Stands where an answer should, once the user has been told of its failure by a dialog or an error page. */
+export const settledElsewhere: ApiError = {
+  code: '0',
+  message: 'Unknown Error',
+  description: 'Settled elsewhere',
+};
+
 export const isEmpty = (answer: unknown): boolean =>
   answer === null || answer === '' || (answer instanceof Blob && !answer.size);
 

@@ -1,4 +1,4 @@
-import { Subject } from 'rxjs';
+import { EMPTY, Subject } from 'rxjs';
 import { LatestRequest } from './latest-request';
 
 it('answers the latest question only, and keeps its failure until the next one', () => {
@@ -18,4 +18,13 @@ it('answers the latest question only, and keeps its failure until the next one',
   expect([latest.busy(), latest.failure()]).toEqual([true, undefined]);
   third.next('answer');
   expect(told.mock.calls).toEqual([[refused], ['answer']]);
+});
+
+it('has failed when the failure was settled elsewhere, but not when nobody waits any longer', () => {
+  const latest = new LatestRequest();
+  latest.ask(new Subject()).subscribe();
+  latest.drop();
+  expect(latest.failure()).toBeUndefined();
+  latest.ask(EMPTY).subscribe();
+  expect(latest.failure()).toMatchObject({ code: '0' });
 });

@@ -1,5 +1,6 @@
 import { signal } from '@angular/core';
-import { defer, finalize, type Observable, Subject, takeUntil, tap } from 'rxjs';
+import { defer, finalize, type Observable, Subject, takeUntil } from 'rxjs';
+import { onNoAnswer } from './answer-of';
 import type { ApiError } from './api-error';
 
 /**
@@ -20,8 +21,8 @@ export class LatestRequest {
       this.drop();
       this.waiting.set(true);
       return request.pipe(
+        onNoAnswer((failure) => this.failed.set(failure)),
         takeUntil(this.dropped),
-        tap({ error: (failure: ApiError) => this.failed.set(failure) }),
         finalize(() => this.waiting.set(false)),
       );
     });

@@ -1,4 +1,5 @@
 import { Subject } from 'rxjs';
+import { settledElsewhere } from './api-error';
 import { type Page, PagedList } from './paged-list';
 
 interface Row {
@@ -152,8 +153,9 @@ describe('PagedList', () => {
     expect([ids(), list.failure()]).toEqual([[1], undefined]);
     void list.load({ status: 'COMPLETED' });
     expect([ids(), list.isLoading()]).toEqual([[1], false]);
-    asked[2].answer.error({ code: '0' });
-    expect([ids(), list.failure()]).toEqual([[], { code: '0' }]);
+    // An error page has opened: whoever comes back from it must not read that there is nothing.
+    asked[2].answer.complete();
+    expect([ids(), list.failure()]).toEqual([[], settledElsewhere]);
     void list.show({ status: 'COMPLETED' });
     expect([list.isLoading(), list.failure()]).toEqual([true, undefined]);
   });

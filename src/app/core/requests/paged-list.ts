@@ -1,6 +1,6 @@
 import { computed, signal } from '@angular/core';
 import { finalize, type Observable, tap } from 'rxjs';
-import { answerOf } from './answer-of';
+import { answerOf, onNoAnswer } from './answer-of';
 import type { ApiError } from './api-error';
 import { LatestRequest } from './latest-request';
 
@@ -73,15 +73,13 @@ export class PagedList<Row, Query> {
     this.failed.set(undefined);
     const asked = structuredClone(query);
     const request = this.ask(asked, 0, []).pipe(
-      tap({
-        next: (answer) => {
-          this.query = asked;
-          this.take(this.joined([], answer, 0));
-        },
-        error: (failure: ApiError) => {
-          this.failed.set(failure);
-          if (JSON.stringify(asked) !== JSON.stringify(this.query)) this.take(this.empty());
-        },
+      tap((answer) => {
+        this.query = asked;
+        this.take(this.joined([], answer, 0));
+      }),
+      onNoAnswer((failure) => {
+        this.failed.set(failure);
+        if (JSON.stringify(asked) !== JSON.stringify(this.query)) this.take(this.empty());
       }),
       finalize(() => gesture?.complete()),
     );

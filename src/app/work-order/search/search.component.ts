@@ -24,7 +24,8 @@ import type { WorkOrderCard } from '../work-order';
 import { WorkOrderSharedModule } from '../work-order-shared.module';
 import { WorkOrderService } from '../work-order.service';
 
-const HOME = '/admin/workOrderTabs/schedule/search';
+/** It can be opened in two tabs. */
+const HOME = ['/admin/workOrderTabs/schedule/search', '/admin/workOrderTabs/workorder/search'];
 
 const { status, trade, scheduled, assignedByMe, buildings, orderTypes } = filters;
 const searchChips: readonly FilterChip[] = [status, trade, scheduled, assignedByMe, buildings, orderTypes];
