@@ -48,3 +48,30 @@ test('a circular that is recalled while it is read says so at its acknowledgemen
   await expect(cards.first()).toBeVisible();
   await expect(cards.filter({ hasText: title })).toHaveCount(0);
 });
+
+test('an order that is deleted while somebody assigns it says so in its place, and its card goes', async ({
+  page,
+  control,
+  signIn,
+}) => {
+  await signIn('supervisor');
+  await page.goto('/admin/workOrderTabs/workorder/home');
+  await page.getByRole('button', { name: 'List', exact: true }).click();
+  const cards = page.locator('app-card:visible');
+  await expect(cards.first()).toContainText(/27\d{5}/);
+  const [number] = (await cards.first().innerText()).match(/27\d{5}/)!;
+  await cards.first().click();
+  await button(page, 'Assign').last().click();
+  const colleague = page.getByRole('dialog').getByRole('button', { name: 'Chan Ka Ming' });
+  await expect(colleague).toBeVisible();
+  const orders = await control.records('workOrders');
+  await control.replace(
+    'workOrders',
+    orders.filter(({ workOrderNo }) => workOrderNo !== number),
+  );
+  await colleague.click();
+  await expect(notice(page)).toBeVisible();
+  await button(page, 'Go Back').click();
+  await expect(cards.first()).toBeVisible();
+  await expect(cards.filter({ hasText: number })).toHaveCount(0);
+});

@@ -1,5 +1,6 @@
 import { createEnvironmentInjector, EnvironmentInjector } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { TranslateService } from '@ngx-translate/core';
 import { EMPTY, of, Subject, throwError } from 'rxjs';
 import { CustomDialogService } from '../core/dialog/custom-dialog.service';
 import { setUpCore } from '../core/session/session.testing';
@@ -10,7 +11,7 @@ const refusal = { code: '40009', message: '', description: 'Somebody else has ch
 function setUp() {
   setUpCore();
   const report = createEnvironmentInjector([CaseAction], TestBed.inject(EnvironmentInjector));
-  const outcome = { done: vi.fn(), failed: vi.fn() };
+  const outcome = { step: 'approve' as const, done: vi.fn(), failed: vi.fn() };
   const dialog = () => TestBed.inject(CustomDialogService).options;
   return { report, action: report.get(CaseAction), outcome, dialog };
 }
@@ -21,7 +22,7 @@ describe('an action on a report', () => {
     const answer = new Subject<string>();
     const sent = action.run(answer, outcome);
     const second = vi.fn();
-    await action.run(of('again'), { done: second });
+    await action.run(of('again'), { step: 'note', done: second });
     expect(action.busy()).toBe(true);
 
     answer.next('approved');
@@ -50,18 +51,26 @@ describe('an action on a report', () => {
     expect([dialog().isOpen, action.busy()]).toEqual([false, false]);
   });
 
-  it('touches no other report with a late answer', async () => {
+  it('touches no other report with a late answer, and tells which step has failed', async () => {
     const { report, action, outcome, dialog } = setUp();
     const answer = new Subject<string>();
+    TestBed.inject(TranslateService).setTranslation('en', {
+      COMMON: { NOT_DONE: '{{record}}: {{step}}' },
+      DEFECT_REPORT: { APPROVED_BTN: 'Approve' },
+    });
+    TestBed.inject(TranslateService).use('en');
+    action.report = { defectNo: '270001', buildingFloor: { building: { siteCode: 'HVC' } } };
     const sent = action.run(answer, outcome);
     action.drop();
+    action.report = undefined;
     const next = new Subject<string>();
-    const nextOutcome = { done: vi.fn() };
+    const nextOutcome = { step: 'note' as const, done: vi.fn() };
     const nextSent = action.run(next, nextOutcome);
     answer.error(refusal);
     await sent;
     expect(outcome.failed).not.toHaveBeenCalled();
-    expect([action.busy(), dialog().isOpen]).toEqual([true, true]);
+    expect(action.busy()).toBe(true);
+    expect(dialog().header.text).toBe(`HVC270001: Approve\n${refusal.description}`);
 
     report.destroy();
     next.next('approved');

@@ -79,6 +79,19 @@ describe('a step whose answer was lost', () => {
     expect(versions).toEqual([3, 4]);
   });
 
+  it('is not taken twice by whoever has seen meanwhile that it had arrived', async () => {
+    const passing = { version: 3, followUpBy: 8 };
+    steps.keep('passTo', report(), ['Spare key enclosed']);
+    await send('passTo', passing, lost);
+    const renewed = report({ version: 4, followUpBy: 8 });
+    const request = vi.fn(() => of('passed'));
+    const again = steps.send('passTo', renewed, { ...passing, version: 4 }, request);
+    expect(await answerOf(again)).toBeUndefined();
+    expect(request).not.toHaveBeenCalled();
+    await send('passTo', passing, lost);
+    expect(steps.entered('passTo', renewed)).toBeUndefined();
+  });
+
   it('is somebody else’s change when it was never in doubt', async () => {
     now = report({ version: 4, status: 'CP' });
     log = [completed(1, 1001)];

@@ -70,6 +70,7 @@ export class SentSteps {
     };
     return defer(() => {
       const first = this.sent.get(keyOf(step, report))?.first;
+      if (first && this.isSettled(step, report)) return settle(first, report);
       this.update(step, report, { first: first ?? body });
       return request(body).pipe(
         catchError((failure: ApiError) => {
@@ -101,12 +102,19 @@ export class SentSteps {
   }
 
   entered(step: CaseStep, report: DefectReport): readonly unknown[] | undefined {
+    if (this.isSettled(step, report)) this.sent.delete(keyOf(step, report));
     return this.sent.get(keyOf(step, report))?.entered;
   }
 
   /** The user has given it up. What was sent may have arrived all the same. */
   forget(step: CaseStep, report: DefectReport): void {
     this.update(step, report, { entered: undefined });
+  }
+
+  /** The answer was lost, but the report has come with the change since: with its new version it could be made twice. */
+  private isSettled(step: CaseStep, report: DefectReport): boolean {
+    const first = this.sent.get(keyOf(step, report))?.first;
+    return !!first && REPEATABLE.includes(step) && report.version > first.version && isAsSent(report, first);
   }
 
   private update(step: CaseStep, report: DefectReport, change: Partial<Sent>): void {

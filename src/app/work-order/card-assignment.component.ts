@@ -1,18 +1,26 @@
 import { afterNextRender, Component, inject, Injector, output, signal, viewChild } from '@angular/core';
+import { whenSomethingIsGone } from '../core/open-records';
+import { answerOf } from '../core/requests/answer-of';
+import { type ApiError, isGone } from '../core/requests/api-error';
+import { SendingComponent } from '../core/sending.component';
 import { UserService } from '../core/session/user.service';
-import type { OrderVisit } from './open-order.component';
 import { SelfAssignment } from './self-assignment';
+import { Handovers } from './selet-user/handovers';
 import { SeletUserComponent } from './selet-user/selet-user.component';
-import type { WorkOrderCard } from './work-order';
+import type { OrderVisit, WorkOrderCard } from './work-order';
 import { WorkOrderService } from './work-order.service';
 
 /** Finds somebody for an order from its card: a colleague, or for users who may not assign others, themselves. */
 @Component({
   selector: 'app-card-assignment',
-  imports: [SeletUserComponent],
+  imports: [SeletUserComponent, SendingComponent],
   template: `
+    @if (handovers.isUnderWay(order().workOrderId)) {
+      <app-sending />
+    }
     <app-selet-user
       [workOrderId]="order().workOrderId"
+      [workOrderNo]="order().workOrderNo"
       [siteCode]="order().siteCode"
       (onLoading)="isSending.set(true)"
       (onConfirm)="confirm()"
@@ -22,6 +30,7 @@ import { WorkOrderService } from './work-order.service';
 })
 export class CardAssignmentComponent {
   private readonly injector = inject(Injector);
+  protected readonly handovers = inject(Handovers);
   private readonly user = inject(UserService);
   private readonly workOrders = inject(WorkOrderService);
   private readonly selfAssignment = inject(SelfAssignment);
@@ -29,18 +38,22 @@ export class CardAssignmentComponent {
 
   /** A colleague has got the order. */
   readonly assigned = output<number>();
-  /** The user has got it. */
+  /** The user has got it, or nobody can any more. */
   readonly taken = output<OrderVisit>();
 
   /** A colleague is to get the order; the server hasn't agreed yet. */
   readonly isSending = signal(false);
-  protected readonly order = signal({ workOrderId: -1, siteCode: '' });
+  protected readonly order = signal({ workOrderId: -1, workOrderNo: '', siteCode: '' });
+
+  constructor() {
+    whenSomethingIsGone(() => this.isGone());
+  }
 
   start(order: WorkOrderCard): void {
     const { workOrderId, ovkstatus } = order;
     this.workOrders.entryDetailStatus = ovkstatus;
+    this.order.set(order);
     if (this.user.hasPermission('OVK_OP:aWOApp')) {
-      this.order.set(order);
       afterNextRender(() => this.staffPicker().assignTo(), { injector: this.injector });
       return;
     }
@@ -55,5 +68,19 @@ export class CardAssignmentComponent {
     this.isSending.set(false);
     this.workOrders.showSnackbar('WORK_ORDER.ASSIGNED_SUCCESSFULLY');
     this.assigned.emit(this.order().workOrderId);
+  }
+
+  private async isGone(): Promise<boolean> {
+    const { workOrderId } = this.order();
+    if (workOrderId < 0) return false;
+    const request = this.workOrders.getWorkOrderDetail(workOrderId, { handles10005: true });
+    const failure = await answerOf(request).then(
+      () => undefined,
+      (failure: ApiError) => failure,
+    );
+    if (!failure || !isGone(failure)) return false;
+    this.workOrders.showFailure(failure);
+    this.taken.emit({ workOrderId, type: null, isGone: true });
+    return true;
   }
 }

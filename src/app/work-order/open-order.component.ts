@@ -1,14 +1,8 @@
 import { Component, computed, inject, output, signal } from '@angular/core';
-import type { OvkStatus } from '../core/settings/enumerations';
 import { WayBack } from '../core/way-back';
 import { WorkorderDetailComponent } from './detail/workorder-detail.component';
+import type { OrderVisit } from './work-order';
 import { WorkOrderService } from './work-order.service';
-
-/** What has come of an order: `type` is the status that it has reached, if any. */
-export interface OrderVisit {
-  readonly workOrderId: number;
-  readonly type: OvkStatus | null;
-}
 
 /** The detail of an order in place of the page from which it was opened, and of the tab bar. */
 @Component({
@@ -69,9 +63,9 @@ export class OpenOrderComponent {
   }
 
   /** To the page, or to the screen that has sent the user to this order. */
-  protected goBack({ workOrderId, type }: { workOrderId?: number; type: OvkStatus | null }): void {
+  protected goBack(visit: OrderVisit | null): void {
     this.close();
-    this.left.emit(workOrderId === undefined ? null : { workOrderId, type });
+    this.left.emit(visit);
     void this.wayBack.leaveRecord();
   }
 }

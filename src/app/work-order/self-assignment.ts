@@ -4,6 +4,7 @@ import { answerOf } from '../core/requests/answer-of';
 import { type ApiError, isOutage } from '../core/requests/api-error';
 import { OvkStatus } from '../core/settings/enumerations';
 import { Network } from '../platform/network';
+import { Handovers } from './selet-user/handovers';
 import { staffIdAt } from './staff-me-info';
 import type { StaffId, WorkOrder } from './work-order';
 import { WorkOrderService } from './work-order.service';
@@ -22,6 +23,7 @@ export interface Assignment {
 @Service()
 export class SelfAssignment {
   private readonly workOrders = inject(WorkOrderService);
+  private readonly handovers = inject(Handovers);
   private readonly network = inject(Network);
 
   /** Asks the user first. `taken` follows once the server has agreed and the lists know of it. */
@@ -52,7 +54,7 @@ export class SelfAssignment {
     const request = this.workOrders
       .selfAssignWorkOrder(workOrderId, assignment)
       .pipe(catchError((failure: ApiError) => this.unlessTaken(workOrderId, assignment, failure)));
-    if ((await answerOf(request, settled)) === settled) return undefined;
+    if ((await answerOf(this.handovers.track(workOrderId, request), settled)) === settled) return undefined;
     if (isFirst) this.workOrders.entryDetailStatus = ovkstatus;
     this.workOrders.setUnSyncChangeData(workOrderId, assignment);
     this.workOrders.showSnackbar('WORK_ORDER.Self_ASSIGNED_SUCCESSFULLY');

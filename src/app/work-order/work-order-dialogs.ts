@@ -48,8 +48,8 @@ export class WorkOrderDialogs {
   }
 
   /** For a request whose failure leaves the screen as it was. */
-  showFailure(error: ApiError): void {
-    this.dialogs.showFailure(error);
+  showFailure(error: ApiError, what?: string): void {
+    this.dialogs.showFailure(error, what);
   }
 
   /** Stays on screen for as long as there is no network. */

@@ -245,8 +245,9 @@ export class WorkOrderService extends WorkOrderRequests {
     this.dialogs.showNoNetwork();
   }
 
-  showFailure(error: ApiError): void {
-    this.dialogs.showFailure(error);
+  /** `what` names it to somebody who has left its page. */
+  showFailure(error: ApiError, what?: string): void {
+    this.dialogs.showFailure(error, what);
   }
 
   /** Keeps a notice on screen while there is no network. */

@@ -149,6 +149,14 @@ export interface StaffPageItem {
   readonly workOrders?: readonly { readonly status: OvkStatus; readonly count: number }[];
 }
 
+/** What has come of an order that the user leaves: `type` is the status that it has reached, if any. */
+export interface OrderVisit {
+  readonly workOrderId: number;
+  readonly type: OvkStatus | null;
+  /** The server has it no longer. */
+  readonly isGone?: boolean;
+}
+
 /** A row of the staff picker. */
 export interface StaffRow extends StaffPageItem {
   readonly nameAbbr: string;

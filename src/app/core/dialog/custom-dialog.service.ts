@@ -68,19 +68,23 @@ export class CustomDialogService {
     this.show(failureDialog(failure, this.translate, () => this.close()));
   }
 
-  /** Why a request to the API has failed: no network, or what the server has to say about it. */
-  showFailure(failure: ApiError): void {
-    if (isUnanswered(failure)) this.showNoNetwork();
-    else this.showErrorInfo({ ...failure, message: textOf(failure) });
+  /**
+   * Why a request to the API has failed: no network, or what the server has to say about it. `what` names it to somebody
+   * who has left its page.
+   */
+  showFailure(failure: ApiError, what?: string): void {
+    if (isUnanswered(failure)) this.showNoNetwork(what);
+    else this.showErrorInfo({ ...failure, message: textOf(failure), what });
   }
 
   /** For something that can't be done without a network; what the user has typed or chosen stays. */
-  showNoNetwork(): void {
+  showNoNetwork(what?: string): void {
+    const reason: string = this.translate.instant('COMMON.NO_NETWORK_CONNECTION');
     this.show({
       header: {
         src: 'assets/icon/error-page/no-network.svg',
-        style: { 'text-align': 'center' },
-        text: 'COMMON.NO_NETWORK_CONNECTION',
+        style: { 'white-space': 'pre-line', 'text-align': 'center' },
+        text: what ? `${what}\n${reason}` : 'COMMON.NO_NETWORK_CONNECTION',
       },
       content: { text: 'COMMON.NO_NETWORK_CONNECTION_DESC' },
       defaultBtn: { text: 'COMMON.GOT_IT', onClick: () => this.close() },

@@ -6,6 +6,8 @@ import type { DialogParam } from './dialog-param';
 export interface RequestFailure {
   readonly code?: string;
   readonly message?: string;
+  /** What has failed, for somebody who has left its page. */
+  readonly what?: string;
   readonly traceId?: string;
   readonly timestamp?: DateInput;
 }
@@ -14,17 +16,18 @@ const NO_CODE = '0';
 
 /** The standard dialog for a failed request; "Got It" is its only way out. */
 export function failureDialog(
-  { code, message, traceId, timestamp }: RequestFailure,
+  { code, message, what, traceId, timestamp }: RequestFailure,
   translate: Pick<TranslateService, 'instant'>,
   gotIt: () => void,
 ): Partial<DialogParam> {
   const answered = !!code && code !== NO_CODE;
+  // Without an answer there is no word of the server's.
+  const reason = code === NO_CODE ? undefined : message;
   return {
     header: {
       src: 'assets/icon/error-page/system-error.svg',
       class: 'session-expiring-img',
-      // Without an answer there is no word of the server's.
-      text: (code !== NO_CODE && message) || 'COMMON.SERVER_ERROR',
+      text: [what, reason].filter(Boolean).join('\n') || 'COMMON.SERVER_ERROR',
       style: { 'white-space': 'pre-line', 'text-align': 'center' },
     },
     content: {

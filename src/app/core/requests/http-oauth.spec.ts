@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { environment } from '../../../environments/environment';
 import { CustomDialogService } from '../dialog/custom-dialog.service';
+import { OpenRecords } from '../open-records';
 import { holdTokens, setUpCore } from '../session/session.testing';
 import { getLocalItem, setLocalItem } from '../settings/local-item';
 import { CustomStorage } from '../storage/custom-storage';
@@ -84,6 +85,17 @@ describe('HttpOauth', () => {
   it('leaves every other failure to the caller', async () => {
     expect(await endOf('30006', { status: 404 })).toMatchObject({ code: '30006' });
     expect(await endOf('10005', { handles10005: true })).toMatchObject({ code: '10005' });
+    expect(core.router.navigate).not.toHaveBeenCalled();
+  });
+
+  it.each([
+    ['the record on screen has gone: it says so itself', true, 'settled'],
+    ['it is still there: something else has gone', false, { code: '10005' }],
+  ])('takes nobody away from a record for 10005 when %s', async (_, isRecordGone, end) => {
+    const record = { host: document.body, lookAgain: () => Promise.resolve(isRecordGone) };
+    vi.spyOn(TestBed.inject(OpenRecords), 'current', 'get').mockReturnValue(record);
+    const expected = typeof end === 'string' ? end : expect.objectContaining(end);
+    expect(await endOf('10005')).toEqual(expected);
     expect(core.router.navigate).not.toHaveBeenCalled();
   });
 

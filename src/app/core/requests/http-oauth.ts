@@ -9,6 +9,7 @@ import { inject, Service } from '@angular/core';
 import { Router } from '@angular/router';
 import { catchError, defer, EMPTY, from, type Observable, switchMap, tap, throwError } from 'rxjs';
 import { download } from '../../platform/download';
+import { OpenRecords } from '../open-records';
 import { RunningPatrolPages } from '../session/running-patrol-pages';
 import { SessionEnd } from '../session/session-end';
 import { SessionTokens } from '../session/session-tokens';
@@ -19,6 +20,7 @@ import {
   endsSession,
   errorBodyOf,
   isEmpty,
+  isGone,
   NoAnswer,
   withoutBody,
 } from './api-error';
@@ -62,6 +64,7 @@ export class HttpOauth {
   private readonly sessionEnd = inject(SessionEnd);
   private readonly reach = inject(Reach);
   private readonly patrol = inject(RunningPatrolPages);
+  private readonly records = inject(OpenRecords);
 
   /** Of `options` only the headers go to the API; query parameters and everything else belong into `extra`. */
   get<T>(
@@ -157,6 +160,11 @@ export class HttpOauth {
         }
         const route = routeOf(body, handles10005);
         if (!route || (background && !endsSession(body))) return throwError(() => body);
+        const record = isGone(body) && this.records.current;
+        if (record)
+          return from(this.records.isGone(record)).pipe(
+            switchMap((isTold) => (isTold ? EMPTY : throwError(() => body))),
+          );
         // Nobody is led back to a page that would only fail again. What concerns the whole app leaves it as it is.
         const lead = () => void this.router.navigate(route, { replaceUrl: route[0].startsWith('/admin/') });
         if (body.code !== '10000') lead();

@@ -1,10 +1,11 @@
 import { Component, computed, inject, input, type OnInit, output, signal, viewChild } from '@angular/core';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
 import { contentsOfPage } from '../../core/attachments/attachment-contents';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import { NavbarComponent } from '../../core/navbar/navbar.component';
+import { whenSomethingIsGone } from '../../core/open-records';
+import { SendingComponent } from '../../core/sending.component';
 import { NavbarIcon } from '../../core/settings/enumerations';
 import { TquiSnackbarAboveDirective } from '../../kit/core/snackbar/tqui-snackbar-above.directive';
 import { TquiTabModule } from '../../kit/media/tab-group/tqui-tab.module';
@@ -50,9 +51,9 @@ export interface LeftDetail {
     DefectLogComponent,
     ErrorPageComponent,
     IonHeader,
-    IonSpinner,
     NavbarComponent,
     RejectDefectComponent,
+    SendingComponent,
     SimilarReportDefectComponent,
     StatusComponent,
     TquiSnackbarAboveDirective,
@@ -106,6 +107,10 @@ export class DefectDetailComponent implements OnInit {
     const note = handleScrollNote(report.status, report.defectLogs ?? []);
     return note.canScroll ? note : undefined;
   });
+
+  constructor() {
+    whenSomethingIsGone(() => this.opened.isGone());
+  }
 
   ngOnInit(): void {
     void this.opened.load(this.id());

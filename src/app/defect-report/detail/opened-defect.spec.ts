@@ -40,12 +40,14 @@ describe('the report on screen', () => {
   it('is free for the user while something for the one before is still on its way', () => {
     const { opened, action } = setUp();
     void opened.load(1);
-    void action.run(new Subject(), { done: vi.fn() });
+    void action.run(new Subject(), { step: 'note', done: vi.fn() });
     void opened.load(1);
     expect(action.busy()).toBe(true);
     void opened.load(2);
     expect(action.busy()).toBe(false);
     const done = vi.fn();
-    return action.run(of('approved'), { done }).then(() => expect(done).toHaveBeenCalledOnce());
+    return action
+      .run(of('approved'), { step: 'approve', done })
+      .then(() => expect(done).toHaveBeenCalledOnce());
   });
 });

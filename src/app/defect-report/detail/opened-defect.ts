@@ -48,6 +48,12 @@ export class OpenedDefect {
     this.action.refused.pipe(takeUntilDestroyed()).subscribe(() => this.renew());
   }
 
+  /** Whether the report has gone since it was opened. */
+  async isGone(): Promise<boolean> {
+    await this.load();
+    return isGone(this.failure());
+  }
+
   /** Another report takes the place of the one before at once. */
   async load(id = this.id()): Promise<void> {
     if (id !== this.id()) {
@@ -76,6 +82,7 @@ export class OpenedDefect {
 
   private show(report: DefectReport): void {
     this.report.set(report);
+    this.action.report = report;
     this.versions.set(report.id, report.version);
   }
 

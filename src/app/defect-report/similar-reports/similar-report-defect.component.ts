@@ -99,6 +99,7 @@ export class SimilarReportDefectComponent {
     this.sheet().dismiss();
     const request = this.requests.cancelDefect(id, { cancellationCode: 'D', duplicatedId, version });
     void this.action.run(request, {
+      step: 'cancel',
       done: () => {
         this.dialogs.showSnackbar(textOf(urgent, 'DEFECT_REPORT.DEFECT_REPORT_CANCEL'));
         this.onItemClick.emit(id);

@@ -2,6 +2,7 @@ import { computed, DestroyRef, inject, Service, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { defer, type Observable, switchMap, tap } from 'rxjs';
 import { holdsAny } from '../../core/permission/permission';
+import { isGone } from '../../core/requests/api-error';
 import { LatestRequest } from '../../core/requests/latest-request';
 import { firstOf, Reach } from '../../core/requests/reach';
 import { UserService } from '../../core/session/user.service';
@@ -49,6 +50,9 @@ export class OpenedOrder {
   /** The status to which this visit has moved the order. */
   readonly operateType = signal<OvkStatus | null>(null);
 
+  /** The server has it no longer. */
+  readonly isGone = computed(() => isGone(this.failure()));
+
   readonly assignBtnInfo = signal<StatusAction>(firstAction);
   /** Either of these keeps the button as it is for the rest of the visit; the second also disables it. */
   readonly isAcceptanceDetails = signal(false);
@@ -81,6 +85,8 @@ export class OpenedOrder {
     this.isLost.set(false);
     const order = defer(() => this.lookForUnsynced()).pipe(switchMap((isUnsynced) => this.find(isUnsynced)));
     await firstOf(this.loading.ask(order)).catch(() => undefined);
+    // Nobody can do anything with it any more.
+    if (this.isGone()) this.current.set(null);
   }
 
   /**

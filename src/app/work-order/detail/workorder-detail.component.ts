@@ -18,14 +18,16 @@ import { AttachmentContents } from '../../core/attachments/attachment-contents';
 import { CustomButtonComponent } from '../../core/custom-button/custom-button.component';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import { NavbarComponent } from '../../core/navbar/navbar.component';
-import { isGone } from '../../core/requests/api-error';
+import { whenSomethingIsGone } from '../../core/open-records';
+import { SendingComponent } from '../../core/sending.component';
 import { NavbarIcon, OvkStatus } from '../../core/settings/enumerations';
 import { TquiThemeConsumerDirective } from '../../kit/core/theme/tqui-theme-consumer.directive';
 import { TquiTabModule } from '../../kit/media/tab-group/tqui-tab.module';
 import { statusLabelKey } from '../card-texts';
 import { SelfAssignment } from '../self-assignment';
+import { Handovers } from '../selet-user/handovers';
 import { SeletUserComponent } from '../selet-user/selet-user.component';
-import { hasTenant, type StaffPageItem } from '../work-order';
+import { hasTenant, type OrderVisit, type StaffPageItem } from '../work-order';
 import { WorkOrderService } from '../work-order.service';
 import { AcceptanceDetailsComponent } from './acceptance-details.component';
 import { DetailSkeletonComponent } from './detail-skeleton.component';
@@ -51,6 +53,7 @@ const BAR_HEIGHT = '78px';
     IonHeader,
     NavbarComponent,
     OrderPhotoComponent,
+    SendingComponent,
     SeletUserComponent,
     TquiTabModule,
     TranslatePipe,
@@ -65,6 +68,7 @@ const BAR_HEIGHT = '78px';
 })
 export class WorkorderDetailComponent implements OnInit {
   private readonly workOrders = inject(WorkOrderService);
+  private readonly handovers = inject(Handovers);
   private readonly selfAssignment = inject(SelfAssignment);
   private readonly router = inject(Router);
   protected readonly order = inject(OpenedOrder);
@@ -76,8 +80,8 @@ export class WorkorderDetailComponent implements OnInit {
   private readonly acceptance = viewChild(AcceptanceDetailsComponent);
 
   readonly workOrderId = input(-1);
-  /** `type` is the status to which this visit has moved the order, if any. */
-  readonly goBack = output<{ workOrderId: number | undefined; type: OvkStatus | null }>();
+  /** Null from an order that had not been loaded. */
+  readonly goBack = output<OrderVisit | null>();
 
   protected readonly tabIndex = signal(0);
   protected readonly isAccepting = signal(false);
@@ -87,9 +91,15 @@ export class WorkorderDetailComponent implements OnInit {
   protected readonly showsBar = computed(
     () => this.order.isEditable() || this.order.workOrderDetail()?.ovkstatus === OvkStatus.Completed,
   );
+  /** Nobody can take it or pass it on meanwhile. */
+  protected readonly isHandedOver = computed(() => this.handovers.isUnderWay(this.workOrderId()));
   protected readonly showsAction = computed(() => this.order.mayAssign() || this.order.mayUpdate());
 
   constructor() {
+    whenSomethingIsGone(async () => {
+      await this.order.load();
+      return this.order.isGone();
+    });
     effect(() => {
       const container = this.host.closest<HTMLElement>('.work-order-detail-container');
       container?.style.setProperty('--bottom-bar-height', this.showsBar() ? BAR_HEIGHT : '0px');
@@ -106,9 +116,9 @@ export class WorkorderDetailComponent implements OnInit {
     if (type && type !== OvkStatus.Pending && type !== this.workOrders.entryDetailStatus) {
       this.workOrders.setLocalUnsyncIds(this.workOrderId());
     }
-    // Changes don't tell of an order that is there no longer.
-    if (isGone(this.order.failure())) this.workOrders.fullRefreshTime = null;
-    this.goBack.emit({ workOrderId: this.order.workOrderDetail()?.workOrderId, type });
+    const isGone = this.order.isGone();
+    const isKnown = isGone || this.order.workOrderDetail();
+    this.goBack.emit(isKnown ? { workOrderId: this.workOrderId(), type, isGone } : null);
   }
 
   /** In this order: a page that was opened by a notification goes back in history as soon as the order is left. */

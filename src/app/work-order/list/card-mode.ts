@@ -5,7 +5,7 @@ import type { Query } from '../../core/requests/api';
 import { noConnection } from '../../core/requests/api-error';
 import type { OvkStatus } from '../../core/settings/enumerations';
 import { waitingMoves } from '../local-changes/change-overlay';
-import { withChange, withChanges } from '../local-changes/changed-cards';
+import { withChange, withChanges, withoutOrder } from '../local-changes/changed-cards';
 import { type Queue, withQueue } from '../queue/with-queue';
 import {
   emptySlides,
@@ -100,6 +100,10 @@ export class CardMode extends ListForm<Slides> {
 
   protected withChange(slides: Slides, workOrderId: number, { fields, unsync }: ShownChange): Slides {
     return withChange(slides, workOrderId, fields, unsync);
+  }
+
+  protected without(slides: Slides, workOrderId: number): Slides {
+    return withoutOrder(slides, workOrderId);
   }
 
   /** The user hasn't asked for it, and needn't know that it has failed. */

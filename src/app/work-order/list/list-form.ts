@@ -56,6 +56,7 @@ export abstract class ListForm<Shown extends Slides | Cards> {
   /** All local changes, over cards that have just come. */
   protected abstract withChanges(shown: Shown): Shown;
   protected abstract withChange(shown: Shown, workOrderId: number, change: ShownChange): Shown;
+  protected abstract without(shown: Shown, workOrderId: number): Shown;
 
   /** Takes cards from which the list goes on with a query: a first page, or what this device has kept. */
   protected begin(shown: Shown, _query: Query): void {
@@ -94,6 +95,12 @@ export abstract class ListForm<Shown extends Slides | Cards> {
       this.store();
     }
     await this.views.applyChange(this.answered.key, workOrderId, change.fields, change.unsync);
+  }
+
+  /** The order is there no longer, neither here nor in the stored views. */
+  async forget(workOrderId: number): Promise<void> {
+    this.replace(this.without(this.shown(), workOrderId));
+    await this.views.forget(workOrderId);
   }
 
   /** The server knows everything. */

@@ -3,7 +3,7 @@ import { map, type Observable, tap } from 'rxjs';
 import type { Query } from '../../core/requests/api';
 import { noConnection } from '../../core/requests/api-error';
 import { PagedList } from '../../core/requests/paged-list';
-import { listWithChange, listWithChanges } from '../local-changes/changed-cards';
+import { listWithChange, listWithChanges, listWithout } from '../local-changes/changed-cards';
 import { type Queue, withQueue } from '../queue/with-queue';
 import { PAGE_SIZE, type WorkOrderCard } from '../work-order';
 import { type Cards, ListForm, type ShownChange } from './list-form';
@@ -66,6 +66,10 @@ export class ListModeForm extends ListForm<Cards> {
     const status = this.question.status();
     const changed = listWithChanges(cards, this.workOrders.unSyncChangeDatas, true);
     return status ? changed.filter(({ ovkstatus }) => ovkstatus === status) : changed;
+  }
+
+  protected without(cards: Cards, workOrderId: number): Cards {
+    return listWithout(cards, workOrderId);
   }
 
   /** A list of one status lets go of an order that has reached another one. */

@@ -29,10 +29,10 @@ import { WorkOrderChipsComponent } from '../chips/work-order-chips.component';
 import type { FilterSelection } from '../filter-section/filter-option';
 import { WorkOrderFilterSectionComponent } from '../filter-section/work-order-filter-section.component';
 import { StoredViews } from '../local-changes/stored-views';
-import { OpenOrderComponent, type OrderVisit } from '../open-order.component';
+import { OpenOrderComponent } from '../open-order.component';
 import { StaffMeService } from '../staff-me.service';
 import { type ListMode, WorkOrderToolbarComponent } from '../toolbar/work-order-toolbar.component';
-import type { WorkOrderCard } from '../work-order';
+import type { OrderVisit, WorkOrderCard } from '../work-order';
 import { WorkOrderSharedModule } from '../work-order-shared.module';
 import { WorkOrderService } from '../work-order.service';
 import { CardMode } from './card-mode';
@@ -335,7 +335,11 @@ export class WorkOrderComponent {
   }
 
   /** Shows what has come of an order before the server's lists have it. */
-  protected async updateCache({ workOrderId, type }: OrderVisit): Promise<void> {
+  protected async updateCache({ workOrderId, type, isGone }: OrderVisit): Promise<void> {
+    if (isGone) {
+      await this.form().forget(workOrderId);
+      return this.refreshCards();
+    }
     this.workOrders.setUnsyncChangeDatas(workOrderId, type);
     const queue = await this.workOrders.getUnsyncContent();
     const fields = this.workOrders.unSyncChangeDatas[workOrderId];

@@ -1,7 +1,7 @@
 import { emptySlides, type Slides } from '../slides';
 import type { WorkOrderCard } from '../work-order';
 import { leftStatuses, waitingMoves } from './change-overlay';
-import { listWithChange, withChange, withChanges } from './changed-cards';
+import { listWithChange, withChange, withChanges, withoutOrder } from './changed-cards';
 
 type Status = WorkOrderCard['ovkstatus'];
 
@@ -33,6 +33,12 @@ describe('local changes over the server’s cards', () => {
     expect(moved[2].data[0]).toMatchObject({ ovkstatus: 'IN_PROGRESS', status: 'A', arrivalTime: 'now' });
     expect(shown(withChange(slides, 2, { desc: 'remark' }, false))[1]).toEqual(['2', '2', '1']);
     expect(withChange(slides, 9, { status: 'COMPLETED' }, true)).toBe(slides);
+  });
+
+  it('loses the card of an order that has gone, and its place in the count', () => {
+    const slides = slidesOf(card(1), card(2));
+    expect(shown(withoutOrder(slides, 2))[1]).toEqual(['1', '1']);
+    expect(withoutOrder(slides, 9)).toBe(slides);
   });
 
   it('lays waiting changes over a fresh load, but never takes an order back', () => {

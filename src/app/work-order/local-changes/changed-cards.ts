@@ -25,14 +25,26 @@ export function withChange(
   const card = from?.data.find((each) => each.workOrderId === workOrderId);
   if (!from || !card || !change) return slides;
   const changed = changedCard(card, change, unsync);
-  const taken = withSlide(slides, from.key, ({ data, count }) => ({
-    data: data.filter((each) => each !== card),
-    count: countPlus(count, -1),
-  }));
-  return withSlide(taken, changed.ovkstatus, ({ data, count }) => ({
+  return withSlide(withoutOrder(slides, workOrderId), changed.ovkstatus, ({ data, count }) => ({
     data: [changed, ...data],
     count: countPlus(count, 1),
   }));
+}
+
+/** The slides without an order; the same ones when none of them holds it. */
+export function withoutOrder(slides: Slides, workOrderId: number): Slides {
+  const from = slideOf(slides, workOrderId);
+  if (!from) return slides;
+  return withSlide(slides, from.key, ({ data, count }) => ({
+    data: listWithout(data, workOrderId),
+    count: countPlus(count, -1),
+  }));
+}
+
+/** The same for a list. */
+export function listWithout(cards: Cards, workOrderId: number): Cards {
+  const others = cards.filter((each) => each.workOrderId !== workOrderId);
+  return others.length < cards.length ? others : cards;
 }
 
 /**

@@ -5,7 +5,7 @@ import { KeyedLock } from '../../core/storage/keyed-lock';
 import { type Slides, withCards } from '../slides';
 import type { WorkOrderCard } from '../work-order';
 import type { LocalChange } from './change-overlay';
-import { listWithChange, withChange, withoutMark } from './changed-cards';
+import { listWithChange, listWithout, withChange, withoutMark, withoutOrder } from './changed-cards';
 import type { FilterChip } from '../chips/filter-chip';
 
 type Cards = readonly WorkOrderCard[];
@@ -66,6 +66,15 @@ export class StoredViews {
       VIEWS.filter((key) => key !== shown),
       (slides) => withChange(slides, workOrderId, change, unsync),
       (cards) => listWithChange(cards, workOrderId, change, { unsync }),
+    );
+  }
+
+  /** An order is there no longer. */
+  forget(workOrderId: number): Promise<void> {
+    return this.edit(
+      VIEWS,
+      (slides) => withoutOrder(slides, workOrderId),
+      (cards) => listWithout(cards, workOrderId),
     );
   }
 

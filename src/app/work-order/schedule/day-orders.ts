@@ -12,7 +12,13 @@ import { type Queue, withQueue } from '../queue/with-queue';
 import { PAGE_SIZE, type WorkOrderPage } from '../work-order';
 import { StaffMeService } from '../staff-me.service';
 import { WorkOrderService } from '../work-order.service';
-import { changesOf, withMarks, withRefreshedTab, withScheduleChanges } from './schedule-changes';
+import {
+  changesOf,
+  withMarks,
+  withoutOrder,
+  withRefreshedTab,
+  withScheduleChanges,
+} from './schedule-changes';
 import {
   emptyTabs,
   firstPage,
@@ -150,6 +156,13 @@ export class DayOrders {
     if (!tabs) return;
     const changes = change ? ([[workOrderId, change]] as const) : [];
     this.show(withScheduleChanges(tabs, changes, this.question().day), queue);
+  }
+
+  /** The order is there no longer. */
+  async forget(workOrderId: number): Promise<void> {
+    const queue = await this.workOrders.getUnsyncContent();
+    const tabs = this.known();
+    if (tabs) this.show(withoutOrder(tabs, workOrderId), queue);
   }
 
   /** The server has got every change. */

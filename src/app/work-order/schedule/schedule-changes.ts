@@ -35,6 +35,11 @@ function withScheduleChange(
   return [today, ongoing];
 }
 
+/** An order is there no longer. */
+export function withoutOrder([today, ongoing]: ScheduleTabs, workOrderId: number): ScheduleTabs {
+  return [without(today, workOrderId), without(ongoing, workOrderId)];
+}
+
 /**
  * The first page of one tab, loaded afresh while changes still wait: an order that was moved on this device stays where
  * the tab showed it before.
@@ -92,5 +97,6 @@ function added({ data, count }: ScheduleTab, card: WorkOrderCard): ScheduleTab {
 
 function without({ data, count }: ScheduleTab, workOrderId: number): ScheduleTab {
   const isIt = has(workOrderId);
-  return { data: data.filter((card) => !isIt(card)), count: count - 1 };
+  const others = data.filter((card) => !isIt(card));
+  return { data: others, count: count - (data.length - others.length) };
 }

@@ -16,9 +16,9 @@ import { Network } from '../../platform/network';
 import { CardAssignmentComponent } from '../card-assignment.component';
 import type { FilterSelection } from '../filter-section/filter-option';
 import { WorkOrderFilterSectionComponent } from '../filter-section/work-order-filter-section.component';
-import { OpenOrderComponent, type OrderVisit } from '../open-order.component';
+import { OpenOrderComponent } from '../open-order.component';
 import { WorkOrderToolbarComponent } from '../toolbar/work-order-toolbar.component';
-import { orderIdOf } from '../work-order';
+import { orderIdOf, type OrderVisit } from '../work-order';
 import { WorkOrderService } from '../work-order.service';
 import { DateDots, weekOf } from './date-dots';
 import { DayOrders } from './day-orders';
@@ -135,9 +135,10 @@ export class ScheduleComponent {
   }
 
   /** A change of this device takes the order where it now belongs, before the server knows. */
-  protected async showChange({ workOrderId, type }: OrderVisit): Promise<void> {
+  protected async showChange({ workOrderId, type, isGone }: OrderVisit): Promise<void> {
     this.workOrders.setUnsyncChangeDatas(workOrderId, type, scheduleKey(this.question()));
-    await this.dayOrders.applyChange(workOrderId);
+    if (isGone) await this.dayOrders.forget(workOrderId);
+    else await this.dayOrders.applyChange(workOrderId);
     this.updateDot();
   }
 

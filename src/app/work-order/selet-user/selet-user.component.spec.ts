@@ -56,6 +56,7 @@ describe('SeletUserComponent', () => {
     setUpCore([{ provide: WorkOrderService, useValue: workOrders }]).signIn({ aamId: 'AAM1002' });
     fixture = TestBed.createComponent(SeletUserComponent);
     fixture.componentRef.setInput('workOrderId', 7);
+    fixture.componentRef.setInput('workOrderNo', '2700007');
     fixture.componentRef.setInput('siteCode', 'HVC');
     fixture.componentInstance.onLoading.subscribe(() => events.push('loading'));
     fixture.componentInstance.onConfirm.subscribe(({ name }) => events.push(name));

@@ -11,7 +11,7 @@ import {
   ViewEncapsulation,
 } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { finalize, type Observable } from 'rxjs';
+import { finalize } from 'rxjs';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import type { Query } from '../../core/requests/api';
 import type { ApiError } from '../../core/requests/api-error';
@@ -27,6 +27,7 @@ import { SearchFieldComponent } from '../../core/search-field.component';
 import { StaffSkeletonComponent } from '../../core/staff-skeleton.component';
 import type { StaffRow } from '../work-order';
 import { WorkOrderService } from '../work-order.service';
+import { type Handover, Handovers } from './handovers';
 import { PassNoteComponent } from './pass-note.component';
 import { StaffRowComponent } from './staff-row.component';
 
@@ -54,6 +55,7 @@ import { StaffRowComponent } from './staff-row.component';
 })
 export class SeletUserComponent {
   private readonly workOrders = inject(WorkOrderService);
+  private readonly handovers = inject(Handovers);
   private readonly user = inject(UserService);
   private readonly translate = inject(TranslateService);
   private readonly page = inject(DestroyRef);
@@ -65,6 +67,7 @@ export class SeletUserComponent {
   private readonly check = new LatestRequest();
 
   readonly workOrderId = input.required<number>();
+  readonly workOrderNo = input.required<string>();
   readonly siteCode = input.required<string>();
   readonly type = input<'assign' | 'passTo'>('assign');
 
@@ -135,8 +138,7 @@ export class SeletUserComponent {
     this.selectedOption.set(null);
     this.onLoading.emit();
     this.sheet().dismiss();
-    const body = this.handover(person);
-    this.send(this.workOrders.assignWorkOrder(this.workOrderId(), body), person, body);
+    this.send('assign', person, this.handover(person));
   }
 
   protected passToConfirm(): void {
@@ -144,8 +146,8 @@ export class SeletUserComponent {
     if (!person || !this.passNext()) return;
     this.sheet().dismiss();
     this.passNext.set(false);
-    const body = { ...this.handover(person), remark: { remarks: this.noteValue() } };
-    this.send(this.workOrders.passWorkOrderTo(this.workOrderId(), body), person, body, () => {
+    const handover = { ...this.handover(person), remark: { remarks: this.noteValue() } };
+    this.send('passTo', person, handover, () => {
       this.forgetNote();
       const passed = this.translate.instant('WORK_ORDER.PASSED_TO', { username: person.showName });
       this.workOrders.showSnackbar(passed);
@@ -178,7 +180,7 @@ export class SeletUserComponent {
     this.staff.load(query).catch(() => undefined);
   }
 
-  private handover({ staffID, userID }: StaffRow) {
+  private handover({ staffID, userID }: StaffRow): Handover {
     const { aamId } = this.user.currentUserInfo;
     return {
       assignedDate: new Date().toISOString(),
@@ -190,21 +192,26 @@ export class SeletUserComponent {
   }
 
   /** The page may be gone when the answer comes: lists and user are told all the same. */
-  private send(request: Observable<unknown>, person: StaffRow, body: object, accepted?: () => void): void {
+  private send(way: 'assign' | 'passTo', person: StaffRow, handover: Handover, accepted?: () => void): void {
     const workOrderId = this.workOrderId();
+    const step: string = this.translate.instant(
+      way === 'assign' ? 'WORK_ORDER.ASSIGN' : 'WORK_ORDER.PASS_TO',
+    );
+    const what: string = this.translate.instant('COMMON.NOT_DONE', { record: this.workOrderNo(), step });
     let isAccepted = false;
     const report = () => {
       if (this.page.destroyed) return;
       if (isAccepted) this.onConfirm.emit(person);
       else this.onFailed.emit();
     };
+    const request = this.handovers.send(way, workOrderId, handover);
     request.pipe(finalize(report)).subscribe({
       next: () => {
         isAccepted = true;
-        this.workOrders.setUnSyncChangeData(workOrderId, { ...body, followUpByName: person.name });
+        this.workOrders.setUnSyncChangeData(workOrderId, { ...handover, followUpByName: person.name });
         accepted?.();
       },
-      error: (error: ApiError) => this.workOrders.showFailure(error),
+      error: (error: ApiError) => this.workOrders.showFailure(error, this.page.destroyed ? what : undefined),
     });
   }
 

@@ -4,6 +4,7 @@ import { CustomButtonComponent } from '../../../core/custom-button/custom-button
 import { DetailCardComponent } from '../../../core/detail-card.component';
 import { PersonComponent } from '../../../core/person.component';
 import { OvkStatus } from '../../../core/settings/enumerations';
+import { Handovers } from '../../selet-user/handovers';
 import { SeletUserComponent } from '../../selet-user/selet-user.component';
 import type { StaffPageItem } from '../../work-order';
 import type { WorkOrderDetail } from '../../work-order-detail';
@@ -21,6 +22,7 @@ import { OpenedOrder } from '../opened-order';
           btnClass="text-icon-btn"
           matIcon="person_add_alt"
           [btnText]="way"
+          [disable]="handovers.isUnderWay(orderDetail().workOrderId)"
           (btnClick)="run(way)"
         />
       }
@@ -33,6 +35,7 @@ import { OpenedOrder } from '../opened-order';
     <app-selet-user
       type="passTo"
       [workOrderId]="orderDetail().workOrderId"
+      [workOrderNo]="orderDetail().workOrderNo"
       [siteCode]="orderDetail().siteCode"
       (onConfirm)="passOn($event)"
     />
@@ -45,6 +48,7 @@ import { OpenedOrder } from '../opened-order';
 })
 export class FollowUpCardComponent {
   private readonly order = inject(OpenedOrder);
+  protected readonly handovers = inject(Handovers);
   private readonly staffPicker = viewChild.required(SeletUserComponent);
 
   readonly orderDetail = input.required<WorkOrderDetail>();

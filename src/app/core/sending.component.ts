@@ -1,0 +1,47 @@
+import { Component } from '@angular/core';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
+import { TranslatePipe } from '@ngx-translate/core';
+
+/** Stands above the buttons of a page while something that the user has done there is on its way to the server. */
+@Component({
+  selector: 'app-sending',
+  imports: [IonSpinner, TranslatePipe],
+  template: `
+    <ion-spinner name="circular" />
+    {{ 'COMMON.SENDING' | translate }}
+  `,
+  styles: `
+    :host {
+      position: fixed;
+      bottom: calc(78px + var(--safe-bottom) + var(--space-3));
+      left: 50%;
+      z-index: 1;
+      display: flex;
+      gap: var(--space-2);
+      align-items: center;
+      padding: var(--space-2) var(--space-4);
+      color: var(--color-paper);
+      font-size: var(--text-s);
+      white-space: nowrap;
+      background: var(--color-ink);
+      border-radius: 20px;
+      // Most answers come sooner.
+      animation: arrives 0.2s 1s both;
+      translate: -50%;
+    }
+
+    ion-spinner {
+      width: 18px;
+      height: 18px;
+      color: inherit;
+    }
+
+    @keyframes arrives {
+      from {
+        opacity: 0;
+      }
+    }
+  `,
+  host: { role: 'status' },
+})
+export class SendingComponent {}
