@@ -12,6 +12,13 @@ for (const [address, shown] of [
   ['/admin/defectReport/features/report-success', 'Near-miss Reporting'],
   ['/admin/defectReport/features/defect-list', 'Reported Defect'],
   ['/admin/defectReport/defectReportsTab/report-detail?id=1', 'Content Not Available'],
+  ['/admin/defectReport', 'Reported Defect'],
+  ['/admin/defectReport/defectReportsTab', 'Reported Defect'],
+  ['/admin/defectReport/features', 'Reported Defect'],
+  ['/admin/startPatrol/noSuchPage', 'Content Not Available'],
+  ['/external/defectReport', 'Near-miss Reporting'],
+  ['/otp', 'Hi, 张伟!'],
+  ['/wechat', 'Hi, 张伟!'],
 ])
   test(`${address} shows: ${shown}`, async ({ page, signIn }) => {
     await signIn('guard');

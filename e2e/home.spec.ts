@@ -124,6 +124,9 @@ test('whoever comes back finds the page where it was left', async ({ page, signI
   await signIn('technician');
   await page.goto(home);
   const search = page.getByRole('link', { name: 'SEARCH ITEM' });
+  await expect(search).toBeVisible();
+  // What comes above it later takes more room than its grey bars.
+  await expect(page.locator('app-home-part .skeleton')).toHaveCount(0);
   await search.click();
   await expect(page).toHaveURL('/admin/inventory');
   await page.evaluate(() => window.phone.back());
@@ -170,8 +173,18 @@ test.describe('inside WeChat', () => {
     await expect(page.getByRole('heading', { name: 'Hi, Joey Ng!' })).toBeVisible();
     await page.getByRole('button', { name: 'Menu' }).click();
     await page.getByRole('button', { name: 'Settings' }).click();
-    await page.getByRole('button', { name: 'Back' }).click();
+    await page.getByRole('link', { name: 'Notification Settings' }).click();
+    await expect(page.getByRole('heading', { name: 'Notification Settings' })).toBeVisible();
+    await page.getByRole('button', { name: 'Back' }).last().click();
+    await expect(page.getByRole('heading', { name: 'Settings', exact: true })).toBeVisible();
+    await page.getByRole('button', { name: 'Back' }).last().click();
     await expect(page).toHaveURL(/\/wechat\/wechatTabs\/menu$/);
+
+    await page.getByRole('tab', { name: 'Notifications' }).click();
+    await page.getByRole('button', { name: 'Outstanding Defect Reports' }).click();
+    await expect(page.getByRole('heading', { name: /^Outstanding/ })).toBeVisible();
+    await page.getByRole('button', { name: 'Back' }).last().click();
+    await expect(page).toHaveURL(/\/wechat\/wechatTabs\/notification$/);
   });
 });
 

@@ -51,3 +51,23 @@ test('a notification interrupts what is chosen for others, and what is read', as
   await back(page);
   await expect(box).toBeChecked({ checked: !before });
 });
+
+/** What covers the screen, how it is opened, and what shows that it is open. */
+for (const [cover, address, opener, sign] of [
+  ['the side menu', '/admin/communication', 'Menu', 'Logout'],
+  ['the scanner', '/admin/communication', 'QUICK SCAN', 'Focus on the barcode'],
+  ["the choice of a photo's source", '/admin/instruction/add', 'Upload', 'Take Photo'],
+])
+  test(`${cover} makes way for a notification, and doesn't come back`, async ({ page, signIn }) => {
+    await signIn('manager');
+    await page.goto(address);
+    await button(page, opener).click();
+    await expect(page.getByText(sign)).toBeVisible();
+    await tapNotification(page, 'NEW_MEMO', 2);
+    await expect(heading(page, 'Circular & Memo Details')).toBeVisible();
+    await expect(page.getByText(sign)).toBeHidden();
+    // Nothing lies on top of it, seen or unseen.
+    await button(page, 'Back').click();
+    await button(page, opener).click();
+    await expect(page.getByText(sign)).toBeVisible();
+  });

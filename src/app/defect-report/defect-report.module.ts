@@ -1,12 +1,15 @@
 import { NgModule } from '@angular/core';
 import { RouterModule, type Routes } from '@angular/router';
-import { plainPage } from '../core/plain-page/plain-page.component';
 
 const loadChildren = () => import('./defect-reports-tab.module').then((m) => m.DefectReportsTabModule);
 
 /** The screens stand below both prefixes; each is known by one address. */
 const routes: Routes = [
-  { path: 'features/defect-list', redirectTo: 'defectReportsTab/defect-list' },
+  ...['', 'features', 'features/defect-list', 'defectReportsTab'].map((path) => ({
+    path,
+    pathMatch: 'full' as const,
+    redirectTo: 'defectReportsTab/defect-list',
+  })),
   ...['report-detail', 'report-defect', 'report-success'].map((page) => ({
     path: `defectReportsTab/${page}`,
     redirectTo: `features/${page}`,
@@ -17,7 +20,6 @@ const routes: Routes = [
     path: 'statTab',
     loadChildren: () => import('../dashboard/defects/stat-tab.module').then((m) => m.StatTabModule),
   },
-  ...plainPage('COMMUNICATION.DEFECT_REPORT'),
 ];
 
 @NgModule({ imports: [RouterModule.forChild(routes)] })

@@ -12,6 +12,7 @@ import { NavbarIcon } from '../../core/settings/enumerations';
 import { getLocalItem } from '../../core/settings/local-item';
 import { ShellComponent } from '../../core/shell/shell.component';
 import { WayBack } from '../../core/way-back';
+import { isWechatEnv } from '../../core/wechat-env';
 import { TextClipboard } from '../../platform/text-clipboard';
 
 /** Language and notifications, and what support asks for. */
@@ -44,9 +45,9 @@ export class SettingsComponent {
       address: '/admin/settings',
       exact: true,
       enter: () => {
-        // WeChat's menu is a page of its own, to which the user goes back.
+        // WeChat's menu is a page of its own, to which the user goes back. The address doesn't tell on the way up to here.
         const { from } = this.router.parseUrl(this.router.url).queryParams;
-        this.leftIcon.set(from ? NavbarIcon.Back : NavbarIcon.Menu);
+        this.leftIcon.set(from || isWechatEnv() ? NavbarIcon.Back : NavbarIcon.Menu);
       },
     });
   }

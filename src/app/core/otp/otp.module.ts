@@ -13,6 +13,7 @@ import { MobileNoComponent } from './mobile-no/mobile-no.component';
         canActivateChild: [LoginGuard],
         runGuardsAndResolvers: 'always',
         children: [
+          { path: '', pathMatch: 'full', redirectTo: 'mobile-no' },
           { path: 'mobile-no', component: MobileNoComponent },
           { path: 'auth', component: AuthComponent },
           { path: 'logout-redirect', component: LogoutRedirectComponent },

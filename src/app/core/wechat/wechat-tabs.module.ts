@@ -7,6 +7,7 @@ import { WechatTabsComponent } from './wechat-tabs.component';
 @NgModule({
   imports: [
     RouterModule.forChild([
+      { path: '', pathMatch: 'full', redirectTo: 'wechatTabs' },
       {
         path: 'wechatTabs',
         component: WechatTabsComponent,

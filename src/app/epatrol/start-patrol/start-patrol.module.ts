@@ -1,6 +1,5 @@
 import { NgModule } from '@angular/core';
 import { RouterModule } from '@angular/router';
-import { plainPage } from '../../core/plain-page/plain-page.component';
 import { PatrolCheckinLocationChecklistComponent } from '../checklist/patrol-checkin-location-checklist.component';
 import { kioskRoutes } from '../kiosk/routes';
 import { OnPatrolComponent } from '../on-patrol/on-patrol.component';
@@ -27,7 +26,6 @@ import { StartPatrolComponent } from './start-patrol.component';
           { path: 'patrolDetail', component: PatrolDetailComponent },
           ...defectRoutes,
           ...kioskRoutes,
-          ...plainPage('EPATROL.START_PATROL'),
         ],
       },
     ]),
