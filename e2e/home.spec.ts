@@ -167,10 +167,10 @@ test.describe('inside WeChat', () => {
     signIn,
   }) => {
     await page.addInitScript(() => Object.assign(window, { __wxjs_environment: 'miniprogram' }));
-    await signIn('assistant');
+    await signIn('supervisor');
     await page.goto(home);
     await expect(page).toHaveURL(/\/wechat\/wechatTabs\/home$/);
-    await expect(page.getByRole('heading', { name: 'Hi, Joey Ng!' })).toBeVisible();
+    await expect(page.getByRole('heading', { name: 'Hi, Winnie Lau!' })).toBeVisible();
     await page.getByRole('button', { name: 'Menu' }).click();
     await page.getByRole('button', { name: 'Settings' }).click();
     await page.getByRole('link', { name: 'Notification Settings' }).click();
@@ -180,8 +180,8 @@ test.describe('inside WeChat', () => {
     await page.getByRole('button', { name: 'Back' }).last().click();
     await expect(page).toHaveURL(/\/wechat\/wechatTabs\/menu$/);
 
-    await page.getByRole('tab', { name: 'Notifications' }).click();
-    await page.getByRole('button', { name: 'Outstanding Defect Reports' }).click();
+    await page.getByRole('button', { name: 'Notifications' }).click();
+    await page.getByText('Outstanding Defect Reports').click();
     await expect(page.getByRole('heading', { name: /^Outstanding/ })).toBeVisible();
     await page.getByRole('button', { name: 'Back' }).last().click();
     await expect(page).toHaveURL(/\/wechat\/wechatTabs\/notification$/);
