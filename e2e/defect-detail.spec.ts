@@ -204,13 +204,17 @@ test('a general defect of a site without patrols goes to a group; what is typed 
 
   const note = page.getByRole('textbox', { name: 'Note' });
   await note.focus();
-  await page.evaluate(() => window.phone.keyboard(260));
+  await page.evaluate(() => window.phone.keyboard(300));
+  const confirm = button(page, 'Confirm');
+  await expect.poll(() => edge(confirm, 1)).toBeLessThan(568 - 300);
   await note.fill('Fence it off first:\nthe tiles\nare loose');
   const counter = page.getByText('39/120 characters');
-  await expect.poll(() => edge(counter, 1)).toBeLessThan(568 - 260);
+  await expect
+    .poll(async () => (await edge(confirm, 0)) - (await edge(counter, 1)))
+    .toBeGreaterThanOrEqual(0);
   expect(await edge(counter, 0)).toBeGreaterThanOrEqual(await edge(note, 1));
 
-  await button(page, 'Confirm').click();
+  await confirm.click();
   await expect(snackbar(page, 'Defect report approved')).toBeVisible();
   await expect(page.getByText('LCG Technical Team').first()).toBeVisible();
 });

@@ -85,6 +85,31 @@ test.describe('staff', () => {
     expect(marked).toEqual([false, true, false]);
   });
 
+  test('write on a photo above the keyboard of a small phone', async ({ page }) => {
+    await page.setViewportSize({ width: 320, height: 568 });
+    await tellWhoAndWhere(page);
+    await holdBlackPhoto(page);
+    await button(page, 'Upload').click();
+    await button(page, 'Take a Photo').click();
+    await button(page, 'Add text').click();
+    const text = page.getByRole('textbox', { name: 'Add text' });
+    await text.fill('Leak');
+    await page.evaluate(() => window.phone.keyboard(300));
+    const yellow = button(page, 'Yellow').last();
+    for (const part of [text, yellow])
+      await expect
+        .poll(async () => {
+          const { y, height } = (await part.boundingBox())!;
+          return y + height;
+        })
+        .toBeLessThanOrEqual(568 - 300);
+    await text.blur();
+    await page.evaluate(() => window.phone.keyboard(0));
+    await page.getByRole('dialog', { name: 'Photo editor' }).getByRole('button', { name: 'Upload' }).click();
+    await expect(page.locator('app-image-upload img')).toBeVisible();
+    expect(await yellowOf(page, 'app-image-upload img')).toBeGreaterThan(50);
+  });
+
   test('report a defect with a photo they have drawn on', async ({ page, control }) => {
     await tellWhoAndWhere(page);
     await page.evaluate(() => window.phone.push({ type: 'NEW_MEMO', targetId: 2 }));

@@ -16,6 +16,7 @@ import { Decision } from '../dialog/decision';
       [doneText]="'COMMON.UPLOAD' | translate"
       [cancelText]="'COMMON.CANCEL' | translate"
       [colors]="colors"
+      [adjustFooterPositionOnKeyboardAppears]="true"
       [isBusy]="isBusy()"
       (failed)="giveUp()"
       (done)="upload.make(finish)"

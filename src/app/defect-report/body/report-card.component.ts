@@ -50,7 +50,7 @@ export class ReportCardComponent {
 
   protected readonly identity = computed(() => {
     const { siteId, department, staffNo } = this.report();
-    const post = this.sites.siteCodeOf(siteId) + (department ? `, ${department}` : '');
+    const post = [this.sites.siteCodeOf(siteId), department].filter(Boolean).join(', ');
     return `(${post}${staffNo ? ` | ${staffNo}` : ''})`;
   });
 

@@ -130,7 +130,7 @@ export class ReportDefectComponent {
     if (incomplete !== 0 && target > 0) this.reporter.save();
     const index = incomplete < 0 ? target : incomplete;
     if (steps[index] === 'confirmation') this.isConfirm.set(false);
-    this.show(index);
+    this.show(index, index !== this.stepIndex());
   }
 
   protected submit(): void {
@@ -214,8 +214,8 @@ export class ReportDefectComponent {
     this.isVerifying.set(false);
   }
 
-  /** At its top, or at the first field that lacks something. */
-  private show(index: number): void {
+  /** At the first field that lacks something, else at its top. Whoever can't go on for another reason stays in place. */
+  private show(index: number, fromTop = true): void {
     this.stepIndex.set(index);
     const arrive = () => {
       // Else the second tap of a double tap on "Next" could press "Submit", which comes into its place.
@@ -223,7 +223,7 @@ export class ReportDefectComponent {
       const step = this.page.querySelector('.tqui-stepper__step:not([hidden])');
       const lacking = step?.querySelector('[class*="--error"]');
       if (lacking) lacking.scrollIntoView({ block: 'center' });
-      else step?.scrollTo(0, 0);
+      else if (fromTop) step?.scrollTo(0, 0);
     };
     afterNextRender(arrive, { injector: this.injector });
   }

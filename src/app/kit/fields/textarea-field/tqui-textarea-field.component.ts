@@ -1,4 +1,12 @@
-import { Component, input, output, ViewEncapsulation } from '@angular/core';
+import {
+  afterRenderEffect,
+  Component,
+  type ElementRef,
+  input,
+  output,
+  viewChild,
+  ViewEncapsulation,
+} from '@angular/core';
 import { IonTextarea } from '@ionic/angular/ion-textarea';
 import { TquiLabelledTextControl } from '../text-control/labelled-text-control.directive';
 
@@ -24,4 +32,15 @@ export class TquiTextareaFieldComponent extends TquiLabelledTextControl {
 
   readonly textareaFocused = output<Event>();
   readonly textareaBlurred = output<Event>();
+
+  private readonly note = viewChild<ElementRef<HTMLElement>>('note');
+
+  constructor() {
+    super();
+    // Above a keyboard that leaves little room, nobody would see that the text is too long.
+    afterRenderEffect(() => {
+      const isTelling = this.errorMessage() || this.hint();
+      if (isTelling && this.isFocused()) this.note()?.nativeElement.scrollIntoView({ block: 'nearest' });
+    });
+  }
 }
