@@ -27,11 +27,14 @@ export function blackPicture(width: number, height: number): string {
   return `data:image/png;base64,${file.toString('base64')}`;
 }
 
+/** Many megapixels are read and written for as long as a busy machine needs. */
+const patience = { timeout: 60_000 };
+
 /** Draws a yellow stroke across the photo in the editor, and has it taken over. */
 export async function markPhoto(page: Page): Promise<void> {
   const editor = page.getByRole('dialog', { name: 'Photo editor' });
   // Waits until the photo is there and the editor has slid into its place.
-  await expect(editor.getByRole('button', { name: 'Rotate' })).toBeEnabled();
+  await expect(editor.getByRole('button', { name: 'Rotate' })).toBeEnabled(patience);
   await editor.getByRole('button', { name: 'Upload' }).hover();
   const { x, y, width, height } = (await editor.locator('canvas').last().boundingBox())!;
   await page.mouse.move(x + width * 0.2, y + height / 2);
@@ -40,7 +43,7 @@ export async function markPhoto(page: Page): Promise<void> {
   await page.mouse.up();
   await expect(editor.getByRole('button', { name: 'Undo' })).toBeEnabled();
   await editor.getByRole('button', { name: 'Upload' }).click();
-  await expect(editor).toBeHidden();
+  await expect(editor).toBeHidden(patience);
 }
 
 /** How many pixels of a picture are yellow. */

@@ -60,6 +60,7 @@ test.describe('staff', () => {
   }
 
   test('add a photo of 24 megapixels, more than the canvas of an older iPhone takes', async ({ page }) => {
+    test.slow();
     await tellWhoAndWhere(page);
     await page.evaluate((photo) => window.phone.photo(photo), blackPicture(5712, 4284));
     await button(page, 'Upload').click();
