@@ -1,6 +1,7 @@
-// The three dictionaries hold the same keys and placeholders, and every key that the code uses.
-import { readdirSync, readFileSync } from 'node:fs';
+// The dictionaries of all languages hold the same keys and placeholders, and every key that the code uses.
+import { existsSync, readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
+import { LANGUAGES } from '../src/app/core/session/language.ts';
 
 const root = join(import.meta.dirname, '../src');
 const read = (language) => JSON.parse(readFileSync(join(root, `assets/i18n/${language}.json`), 'utf8'));
@@ -64,8 +65,11 @@ const shapeOf = (text) =>
     .join(' ');
 
 const problems = [];
+const languages = Object.keys(LANGUAGES);
 const english = new Map(flatten(read('en')));
-for (const language of ['tc', 'sc']) {
+for (const language of languages) {
+  const logo = `assets/icon/logo/logo-${language}.svg`;
+  if (!existsSync(join(root, logo))) problems.push(`${logo} is missing`);
   const texts = new Map(flatten(read(language)));
   for (const [key, text] of english) {
     if (!texts.has(key)) problems.push(`${language} lacks ${key}`);
@@ -94,5 +98,5 @@ for (const file of sources) {
 }
 
 for (const problem of new Set(problems)) console.error(problem);
-console.info(`${english.size} texts in three languages, ${new Set(problems).size} problems`);
+console.info(`${english.size} texts in ${languages.length} languages, ${new Set(problems).size} problems`);
 process.exit(problems.length ? 1 : 0);

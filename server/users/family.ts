@@ -1,3 +1,4 @@
+import { LANGUAGES } from '../../src/app/core/session/language.ts';
 import { ApiError } from '../api-error.ts';
 import { done, type Family } from '../family.ts';
 
@@ -18,7 +19,7 @@ export const users: Family = {
 
     api.post<{ Body: { langPreference?: string } | null }>('/user/langPreferenceUpdate', (request) => {
       const language = request.body?.langPreference ?? '';
-      if (!['en', 'tc', 'sc'].includes(language)) throw new ApiError(400, '40001', 'Unknown language');
+      if (!Object.hasOwn(LANGUAGES, language)) throw new ApiError(400, '40001', 'Unknown language');
       request.account.langPreference = language;
       return done;
     });

@@ -1,10 +1,5 @@
 import { Pipe, type PipeTransform } from '@angular/core';
-
-const PREFIXES: Readonly<Record<string, readonly [string, string]>> = {
-  en: ['eng', 'zh'],
-  tc: ['zh', 'eng'],
-  sc: ['zh', 'eng'],
-};
+import { traitsOf } from './session/language';
 
 /**
  * The text of a record that carries an English and a Chinese one, such as `engTitle` and `zhTitle`. With `fallback`
@@ -14,7 +9,9 @@ const PREFIXES: Readonly<Record<string, readonly [string, string]>> = {
 export class AppPropertyI18NPipe implements PipeTransform {
   transform(record: object | null | undefined, language: string, suffix: string, fallback = false): string {
     const texts = record as Record<string, string | null | undefined> | null | undefined;
-    const [own, other] = (PREFIXES[language] ?? []).map((prefix) => texts?.[prefix + suffix] ?? '');
+    const [own, other] = (traitsOf(language)?.documentTexts ?? []).map(
+      (prefix) => texts?.[prefix + suffix] ?? '',
+    );
     return own || (fallback && other) || '';
   }
 }

@@ -1,6 +1,7 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { NavbarComponent } from '../core/navbar/navbar.component';
+import { languages } from '../core/session/language';
 import { isSharedDevice } from '../core/session/shared-device';
 import { isExternalAddress } from '../core/session/start-address';
 import { NavbarIcon } from '../core/settings/enumerations';
@@ -25,7 +26,7 @@ import { getEnvTag } from './env-tag';
     <ng-template #picker>
       <button type="button" [attr.aria-label]="language().label" [tquiPopoverTriggerFor]="list">
         <span class="material-icons-outlined" aria-hidden="true">language</span>
-        {{ language().value }}
+        {{ language().short }}
         <span class="material-icons-outlined" aria-hidden="true">arrow_drop_down</span>
       </button>
       <tqui-select-popover
@@ -87,11 +88,7 @@ export class ReportBarComponent {
   protected readonly isExternal = isExternalAddress();
   protected readonly hasWayOut = !this.isExternal || isSharedDevice();
   protected readonly closeIcon = NavbarIcon.Close;
-  protected readonly languages = [
-    { key: 'en', label: 'English', value: 'EN' },
-    { key: 'tc', label: '繁體中文', value: '繁' },
-    { key: 'sc', label: '简体中文', value: '简' },
-  ];
+  protected readonly languages = languages;
   protected readonly language = computed(
     () => this.languages.find(({ key }) => key === this.translate.currentLang()) ?? this.languages[0],
   );

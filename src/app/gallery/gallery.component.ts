@@ -4,15 +4,10 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, RouterLink } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslateService } from '@ngx-translate/core';
+import { languages } from '../core/session/language';
 import type { PhoneSystem } from '../platform/runtime';
 import { enlargeText } from '../platform/simulated/text-size';
 import { sections } from './sections';
-
-const languages = [
-  { lang: 'en', label: 'EN', tag: 'en' },
-  { lang: 'tc', label: '繁', tag: 'zh-Hant' },
-  { lang: 'sc', label: '简', tag: 'zh-Hans' },
-];
 
 const textSystems: { system: PhoneSystem; label: string }[] = [
   { system: 'ios', label: 'iOS A+' },

@@ -1,19 +1,18 @@
 import type { TradeDescription } from '../core/session/descriptions';
+import { traitsOf } from '../core/session/language';
 
 /** An entry of the trade table with its text in the current language. */
 export interface TradeText extends TradeDescription {
   readonly description?: string;
 }
 
-const CULTURES: Readonly<Record<string, string>> = { en: 'EN-US', sc: 'ZH-CN', tc: 'ZH-TW' };
-
 /** The text of a trade in one of the app's languages, if the table has it. */
 export function tradeText(
   localizations: TradeDescription['localizations'] | undefined,
   language: string | null,
 ): string | undefined {
-  const culture = CULTURES[language ?? 'en'];
-  return localizations?.find((entry) => entry.culture === culture)?.value;
+  const tag = traitsOf(language ?? 'en')?.tradeTag;
+  return localizations?.find(({ culture }) => culture === tag)?.value;
 }
 
 export function translated(trades: readonly TradeDescription[], language: string | null): TradeText[] {

@@ -5,6 +5,7 @@ import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
 import type { Query } from '../../core/requests/api';
 import { type ApiError, noConnection } from '../../core/requests/api-error';
 import type { Gesture } from '../../core/requests/paged-list';
+import { LANGUAGES, traitsOf } from '../../core/session/language';
 import { Network } from '../../platform/network';
 import { DocumentList, PAGE_SIZE } from './document-list';
 import { DocumentService } from './document.service';
@@ -76,13 +77,13 @@ export class DocumentLists {
 
   private queryFor(list: DocumentList<Query>): Query {
     const { filters, searchText } = this.documents.savedCond.search;
-    const title = this.translate.currentLang() === 'en' ? 'engTitle' : 'zhTitle';
+    const [prefix] = (traitsOf(this.translate.currentLang()) ?? LANGUAGES.en).documentTexts;
     const isTodo = list === this.todo;
     return {
       ...filters(),
       searchText: searchText(),
       size: PAGE_SIZE,
-      sortBy: `${isTodo ? 'ackDeadline:asc' : 'publishDateTime:desc'},${title}:asc`,
+      sortBy: `${isTodo ? 'ackDeadline:asc' : 'publishDateTime:desc'},${prefix}Title:asc`,
       ...(isTodo && { requireAck: 1 }),
     };
   }

@@ -4,16 +4,9 @@ import { CardListComponent } from '../../core/card-list/card-list.component';
 import { DateService } from '../../core/date/date.service';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import type { Gesture } from '../../core/requests/paged-list';
+import { LANGUAGES, traitsOf } from '../../core/session/language';
 import type { NotificationRecord } from '../notifications.service';
 import { LATE_PATROL, lookOf, titleOf } from './notification-types';
-
-type Description = (record: NotificationRecord) => string | undefined;
-
-const DESCRIPTIONS: Readonly<Record<string, Description>> = {
-  en: ({ descEn, descTc, descSc }) => descEn || descTc || descSc,
-  tc: ({ descEn, descTc }) => descTc || descEn,
-  sc: ({ descEn, descSc }) => descSc || descEn,
-};
 
 /** A row for each notification: what it is about, how long ago it came, and whether it has been read. */
 @Component({
@@ -33,7 +26,10 @@ export class NotificationListComponent {
   readonly onScrollEnd = output();
   readonly onRefresh = output<Gesture>();
 
-  protected readonly descriptionOf = computed(() => DESCRIPTIONS[this.translate.currentLang() ?? 'en']);
+  protected readonly descriptionOf = computed(() => {
+    const fields = (traitsOf(this.translate.currentLang()) ?? LANGUAGES.en).notificationTexts;
+    return (record: NotificationRecord) => fields.map((field) => record[field]).find(Boolean);
+  });
   protected readonly lookOf = lookOf;
   protected readonly titleOf = titleOf;
   protected readonly LATE_PATROL = LATE_PATROL;

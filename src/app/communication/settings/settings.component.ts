@@ -8,6 +8,7 @@ import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
 import { NavbarComponent } from '../../core/navbar/navbar.component';
 import { onVisit } from '../../core/on-visit';
 import { OperationCodeDirective } from '../../core/permission/operation-code.directive';
+import { languages } from '../../core/session/language';
 import { NavbarIcon } from '../../core/settings/enumerations';
 import { getLocalItem } from '../../core/settings/local-item';
 import { ShellComponent } from '../../core/shell/shell.component';
@@ -29,11 +30,7 @@ export class SettingsComponent {
   private readonly router = inject(Router);
   private readonly shell = inject(ShellComponent);
 
-  protected readonly LanguageOptions = [
-    { code: 'en', label: 'EN', name: 'English' },
-    { code: 'tc', label: '繁', name: '繁體中文' },
-    { code: 'sc', label: '简', name: '简体中文' },
-  ];
+  protected readonly LanguageOptions = languages;
   protected readonly selectedLan = inject(TranslateService).currentLang;
   protected readonly leftIcon = signal<string>(NavbarIcon.Menu);
   protected readonly notificationRights = ['OVK_OP:rWO', 'OVK_OP:rPatrolNot'];

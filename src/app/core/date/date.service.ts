@@ -1,7 +1,8 @@
 import { DestroyRef, inject, Service, signal } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { getLocalItem } from '../settings/local-item';
-import { type DateInput, type DateTime, type DateUnit, dayjs } from './dayjs';
+import { isLanguage } from '../session/language';
+import { dateLocales, type DateInput, type DateTime, type DateUnit, dayjs } from './dayjs';
 import { daysLeft, type RelativeTime, timeAgo } from './relative-time';
 import {
   lastDays,
@@ -15,9 +16,6 @@ import {
 
 const DAY = 'DD-MM-YYYY';
 const MINUTE = 60_000;
-
-/** The date library's locale for each language of the app. */
-const LOCALES: Readonly<Record<string, string>> = { en: 'en', tc: 'zh-hk', sc: 'zh-cn' };
 
 // A day's last moment is 23:59:59.000: the half second after it belongs to no day.
 const lastSecond = (date: DateTime) => date.endOf('day').millisecond(0);
@@ -33,7 +31,8 @@ export class DateService {
   readonly dayjs = dayjs;
 
   constructor() {
-    const follow = (language: string | null) => this.localeLang(LOCALES[language ?? 'en']);
+    const follow = (language: string | null) =>
+      this.localeLang(dateLocales[isLanguage(language) ? language : 'en'].name);
     follow(this.translate.getCurrentLang());
     this.translate.onLangChange.subscribe(({ lang }) => follow(lang));
     // After a night in the pocket, too: a phone that wakes up catches up on its timers.

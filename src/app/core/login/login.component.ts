@@ -20,7 +20,7 @@ import { HttpOauth } from '../requests/http-oauth';
 import { ServerHtmlDirective } from '../server-html.directive';
 import type { CodeDescription } from '../session/descriptions';
 import type { MobileInfo } from '../session/device-info';
-import type { Language } from '../session/language';
+import { type Language, languages } from '../session/language';
 import { OtpService } from '../session/otp.service';
 import { UserService } from '../session/user.service';
 import { LoginType } from '../settings/enumerations';
@@ -52,11 +52,7 @@ export class LoginComponent {
   private readonly router = inject(Router);
   private readonly route = inject(ActivatedRoute);
 
-  protected readonly languages: readonly { key: Language; label: string; name: string }[] = [
-    { key: 'en', label: 'EN', name: 'English' },
-    { key: 'tc', label: '繁', name: '繁體中文' },
-    { key: 'sc', label: '简', name: '简体中文' },
-  ];
+  protected readonly languages = languages;
   protected readonly appVersion = environment.appVersion.toUpperCase();
 
   protected readonly isFristEnter = signal(false);

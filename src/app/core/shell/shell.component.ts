@@ -5,12 +5,12 @@ import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { fromEvent, Subject } from 'rxjs';
-import type { SelectOption } from '../../kit/fields/select-option';
 import { TquiSelectPopoverModule } from '../../kit/fields/select-popover/tqui-select-popover.module';
 import { SplashScreen } from '../../platform/splash-screen';
 import { AppService } from '../app.service';
 import { closeOtherPages } from '../close-other-pages';
 import { CustomDialogService } from '../dialog/custom-dialog.service';
+import { languages } from '../session/language';
 import { UserService } from '../session/user.service';
 import { getLocalItem, removeLocalItem, setLocalItem } from '../settings/local-item';
 import { CustomStorage } from '../storage/custom-storage';
@@ -20,11 +20,6 @@ import { SIDE_MENU } from './side-menu/side-menu-list';
 import { SideMenuComponent } from './side-menu/side-menu.component';
 import { TagEvents } from './tag-events.service';
 import { UnsyncedContent } from './unsynced-content.service';
-
-/** A language with the short text that stands for it on the trigger. */
-interface LanguageOption extends SelectOption {
-  readonly value: string;
-}
 
 /** Shown for the moment between a sign-out and the login page. */
 const NOBODY = { displayName: '', title: '', department: '', email: '' };
@@ -60,11 +55,7 @@ export class ShellComponent {
   readonly ndefTagTouch = this.tags.ndefTagTouch;
   readonly addNdefFormatableListenerTouch = this.tags.addNdefFormatableListenerTouch;
 
-  protected readonly languageOptions: readonly LanguageOption[] = [
-    { key: 'en', label: 'English', value: 'EN' },
-    { key: 'tc', label: '繁體中文', value: '繁' },
-    { key: 'sc', label: '简体中文', value: '简' },
-  ];
+  protected readonly languageOptions = languages;
   protected readonly languageCurId = signal('en');
   protected readonly selectedOption = computed(
     () => this.languageOptions.find(({ key }) => key === this.languageCurId()) ?? null,
@@ -108,7 +99,7 @@ export class ShellComponent {
     this.lanChange.next(value);
   }
 
-  protected selectedOptionChange({ key }: LanguageOption): void {
+  protected selectedOptionChange({ key }: { key: string }): void {
     this.onLanSelectionChange({ value: key });
   }
 

@@ -1,3 +1,4 @@
+import { traitsOf } from '../../core/session/language';
 import { getLocalItem } from '../../core/settings/local-item';
 import type { DefectCreateRequest } from '../defect-bodies';
 import type { DefectAttachment } from '../defect-records';
@@ -5,11 +6,9 @@ import type { CodeOption } from '../defect-tables';
 import type { LocationPicks } from '../location-choice';
 import type { Reporter } from './reporter';
 
-const languageTags: Readonly<Record<string, string>> = { en: 'en-us', sc: 'zh-cn', tc: 'zh-hk' };
-
 /** The tag by which the server knows a language of the app. */
 export const handleLangPreference = (language: string | null): string | undefined =>
-  languageTags[language ?? ''];
+  traitsOf(language)?.serverTag;
 
 /** What is wrong, where and since when. */
 export interface ReportDetails {

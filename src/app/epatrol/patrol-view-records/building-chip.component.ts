@@ -11,15 +11,13 @@ import {
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { Figure } from '../../core/figure/figure';
 import { FigureComponent } from '../../core/figure/figure.component';
-import type { Language } from '../../core/session/language';
+import { traitsOf } from '../../core/session/language';
 import { TquiButtonModule } from '../../kit/core/button/tqui-button.module';
 import { TquiModalSheetComponent } from '../../kit/core/modal-sheet/tqui-modal-sheet.component';
 import { TquiModalSheetModule } from '../../kit/core/modal-sheet/tqui-modal-sheet.module';
 import { TquiChipModule } from '../../kit/fields/chip/tqui-chip.module';
 import type { PatrolBuilding } from './patrol-history';
 import { PatrolOverviewService } from './patrol-overview.service';
-
-const NAME = { en: 'name', tc: 'hkName', sc: 'cnName' } as const;
 
 /** Narrows patrols to those of one building. The choice counts once it is applied. */
 @Component({
@@ -75,7 +73,7 @@ export class BuildingChipComponent {
 
   protected nameOf(building: PatrolBuilding | null): string | undefined {
     // Not every building has a name in every language.
-    return building?.[NAME[this.language() as Language]] || building?.name;
+    return building?.[traitsOf(this.language())?.placeName ?? 'name'] || building?.name;
   }
 
   protected open(): void {

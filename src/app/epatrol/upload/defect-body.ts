@@ -1,3 +1,4 @@
+import { traitsOf } from '../../core/session/language';
 import type { DefectAttachment, PatrolDefect, ServerId } from '../patrol-records';
 
 /** A defect as the server takes it. */
@@ -23,8 +24,6 @@ export interface PatrolDefectUploadBody {
   readonly staffNo: string | null;
   readonly langPreference?: string;
 }
-
-const LANGUAGES: Readonly<Record<string, string>> = { en: 'en-us', sc: 'zh-cn', tc: 'zh-hk' };
 
 export function defectBody(
   defect: PatrolDefect,
@@ -55,6 +54,6 @@ export function defectBody(
     email: defect.email,
     staffName: defect.staffName,
     staffNo: defect.staffNo,
-    langPreference: LANGUAGES[language ?? ''],
+    langPreference: traitsOf(language)?.serverTag,
   };
 }

@@ -4,8 +4,6 @@ import { DateAdapter, NativeDateAdapter, provideNativeDateAdapter } from '@angul
 import { type MatCalendar, MatDatepickerIntl } from '@angular/material/datepicker';
 import { TranslateService } from '@ngx-translate/core';
 
-const locales: Readonly<Record<string, string>> = { en: 'en-US', tc: 'zh-HK', sc: 'zh-CN' };
-
 /** In every language weeks run from Sunday, and a day is shown by its number alone. */
 @Injectable()
 class CalendarDates extends NativeDateAdapter {
@@ -18,14 +16,13 @@ class CalendarDates extends NativeDateAdapter {
   }
 }
 
-/** What is read aloud in the calendar. It also has the calendar follow the app's language. */
+/** What is read aloud in the calendar. It also has the calendar follow the page's language. */
 @Injectable()
 class CalendarTexts extends MatDatepickerIntl {
   constructor() {
     super();
     const dates = inject<DateAdapter<Date>>(DateAdapter);
-    const texts = inject(TranslateService);
-    texts
+    inject(TranslateService)
       .stream('KIT.CALENDAR')
       .pipe(takeUntilDestroyed())
       .subscribe((text: Record<string, string>) => {
@@ -37,7 +34,7 @@ class CalendarTexts extends MatDatepickerIntl {
         this.nextMultiYearLabel = text['NEXT_YEARS'];
         this.switchToMonthViewLabel = text['CHOOSE_DATE'];
         this.switchToMultiYearViewLabel = text['CHOOSE_MONTH'];
-        dates.setLocale(locales[texts.currentLang() ?? ''] ?? locales['en']);
+        dates.setLocale(document.documentElement.lang || 'en');
         this.changes.next();
       });
   }

@@ -1,4 +1,4 @@
-import type { Language } from '../../../core/session/language';
+import { type Language, LANGUAGES } from '../../../core/session/language';
 import { compareTexts, sortNumString } from '../../device/patrol-texts';
 import type {
   MasterData,
@@ -22,8 +22,6 @@ export type PlaceField = 'siteId' | 'buildingId' | 'buildingFloorId' | 'patrolRo
 export type Place = Pick<PatrolDefectForm, PlaceField>;
 /** By a checkpoint or by a floor. A near miss is always placed by a floor, and says nothing here. */
 export type PlaceMode = PatrolDefectForm['generalChooseName'];
-
-const NAME = { en: 'name', tc: 'hkName', sc: 'cnName' } as const;
 
 /** What a choice makes void. */
 const BELOW: Readonly<Record<PlaceField, readonly PlaceField[]>> = {
@@ -54,7 +52,7 @@ export function optionsOf(
   field: PlaceField,
   language: Language,
 ): PatrolOption[] {
-  const name = NAME[language];
+  const name = LANGUAGES[language].placeName;
   switch (field) {
     case 'siteId':
       return byLabel(
