@@ -2,21 +2,26 @@
 import { existsSync, readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { LANGUAGES } from '../src/app/core/session/language.ts';
+import { orderStatuses } from '../src/app/work-order/order-status.ts';
 
 const root = join(import.meta.dirname, '../src');
 const read = (language) => JSON.parse(readFileSync(join(root, `assets/i18n/${language}.json`), 'utf8'));
 
-const OVK_STATUS = ['UNASSIGNED', 'PENDING', 'IN_PROGRESS', 'COMPLETED'];
+const ORDER_STATUS = Object.keys(orderStatuses);
 const DEFECT_LOG = [
   ...['NEW', 'REPORTED', 'DEFECT_TYPE', 'APPROVED', 'PASS_TO', 'ASSIGN_TO', 'COMPLETED', 'REJECTED'],
   ...['CANCELLED', 'CLOSED', 'LOCATION_UPDATED', 'CANCELLED_FOR_LOCATION_UPDATED'],
 ];
 /** Keys that the code puts together at run time: how they begin, and every ending that can follow. */
 const BUILT_AT_RUN_TIME = {
-  'COMMON.NO_WORD_ORDER_': OVK_STATUS,
-  'WORK_ORDER.': ['UNASSIGNED', 'PENDING', 'INPROGRESS', 'COMPLETED'].map((status) => `${status}_LABEL`),
+  'COMMON.NO_WORD_ORDER_': ORDER_STATUS,
+  'WORK_ORDER.': [
+    ...ORDER_STATUS.flatMap((status) => [status, `${status}_AGO`]),
+    ...Object.values(orderStatuses).map(({ label }) => label),
+  ],
+  'COMMUNICATION.': ORDER_STATUS.filter((status) => status !== 'COMPLETED'),
   'SCHEDULE.': [
-    ...OVK_STATUS.map((status) => `${status}_LABEL`),
+    ...ORDER_STATUS.map((status) => `${status}_LABEL`),
     ...[
       'REPORTED_BY',
       'APPROVED_BY',

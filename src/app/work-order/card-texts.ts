@@ -2,16 +2,9 @@ import type { TranslateService } from '@ngx-translate/core';
 import { dayjs } from '../core/date/dayjs';
 import { timeAgo } from '../core/date/relative-time';
 import { OvkStatus } from '../core/settings/enumerations';
+import { orderStatuses } from './order-status';
 import type { WorkOrder, WorkOrderCard } from './work-order';
 import { dateFormat } from './work-order-detail';
-
-/** The time that a card tells, and the text around it. */
-const SHOWN = {
-  [OvkStatus.Unassigned]: { time: 'reportTime', text: 'WORK_ORDER.UNASSIGNED' },
-  [OvkStatus.Pending]: { time: 'reportTime', text: 'WORK_ORDER.PENDING' },
-  [OvkStatus.InProgress]: { time: 'arrivalTime', text: 'WORK_ORDER.IN_PROGRESS' },
-  [OvkStatus.Completed]: { time: 'actualCompletionTime', text: 'WORK_ORDER.COMPLETED' },
-} as const;
 
 /**
  * The card with the text of its time as of now. Whatever is about to be shown passes through here, stored cards and
@@ -22,7 +15,7 @@ export function withShownTime(
   translate: Pick<TranslateService, 'instant'>,
   now = Date.now(),
 ): WorkOrderCard {
-  const field = SHOWN[card.ovkstatus]?.time;
+  const field = orderStatuses[card.ovkstatus]?.time;
   const time = field && card[field];
   if (!time) return { ...card, publishDateTimeShow: '', specificTime: false };
   const ago = timeAgo(time, now, 7);
@@ -37,13 +30,14 @@ export function withShownTime(
 
 /** I18n key of the sentence around `publishDateTimeShow`, which it takes as `day`. */
 export function reportTextKey({ ovkstatus, specificTime }: WorkOrderCard): string {
-  const key = SHOWN[ovkstatus]?.text ?? '';
-  return key && specificTime ? `${key}_AGO` : key;
+  if (!orderStatuses[ovkstatus]) return '';
+  return `WORK_ORDER.${ovkstatus}${specificTime ? '_AGO' : ''}`;
 }
 
-export function statusLabelKey(status: OvkStatus | '' | undefined): string {
-  if (!status) return '';
-  return `WORK_ORDER.${status === OvkStatus.InProgress ? 'INPROGRESS' : status}_LABEL`;
+/** Empty for a status that the app doesn't know. */
+export function statusLabelKey(status: OvkStatus | undefined): string {
+  const label = status && orderStatuses[status]?.label;
+  return label ? `WORK_ORDER.${label}` : '';
 }
 
 /** "unassigned_red" once nobody has taken the order for three calendar days. */

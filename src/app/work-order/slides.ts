@@ -1,4 +1,5 @@
 import { OvkStatus } from '../core/settings/enumerations';
+import { orderStatuses, type StatusTraits } from './order-status';
 import {
   type AllAndDeltaChangeResult,
   PAGE_SIZE,
@@ -7,8 +8,6 @@ import {
   type WorkOrderCard,
   type WorkOrderDeltaChange,
 } from './work-order';
-
-type SortField = 'reportTime' | 'arrivalTime' | 'actualCompletionTime';
 
 /** The column of one status in card mode, as it is shown and stored. */
 export interface WorkOrderSlide {
@@ -33,42 +32,31 @@ export interface WorkOrderSlide {
     readonly status: OvkStatus;
     /** Sort value of the last order that came with a page. */
     readonly lastRecordDate: string;
-    readonly sortBy: SortField;
+    readonly sortBy: StatusTraits['time'];
     readonly order: 'asc' | 'desc';
   };
 }
 
 export type Slides = readonly WorkOrderSlide[];
 
-const KINDS: readonly [OvkStatus, string, string, string, SortField, 'asc' | 'desc'][] = [
-  [OvkStatus.Unassigned, 'UNASSIGNED_LABEL', '#BA3D3E', 'rgba(186, 61, 61, 0.2)', 'reportTime', 'desc'],
-  [OvkStatus.Pending, 'PENDING_LABEL', '#996122', 'rgba(153, 97, 34, 0.2)', 'reportTime', 'desc'],
-  [OvkStatus.InProgress, 'INPROGRESS_LABEL', '#D29C04', 'rgba(210, 155, 4, 0.2)', 'arrivalTime', 'asc'],
-  [
-    OvkStatus.Completed,
-    'COMPLETED_LABEL',
-    '#339749',
-    'rgba(51, 151, 73, 0.2)',
-    'actualCompletionTime',
-    'desc',
-  ],
-];
-
 export function emptySlides(): Slides {
-  return KINDS.map(([key, label, color, backgroundColor, sortBy, order]) => ({
-    key,
-    label,
-    color,
-    backgroundColor,
-    count: '-',
-    data: [],
-    isLastPage: false,
-    isLoading: false,
-    isCutShort: false,
-    excludedIdsByTime: [],
-    excludedIdsByDelta: [],
-    pageParams: { status: key, lastRecordDate: '', sortBy, order },
-  }));
+  return Object.values(OvkStatus).map((key) => {
+    const { label, colors, time, order } = orderStatuses[key];
+    return {
+      key,
+      label,
+      color: colors.onGround ?? colors.fill,
+      backgroundColor: colors.ground,
+      count: '-',
+      data: [],
+      isLastPage: false,
+      isLoading: false,
+      isCutShort: false,
+      excludedIdsByTime: [],
+      excludedIdsByDelta: [],
+      pageParams: { status: key, lastRecordDate: '', sortBy: time, order },
+    };
+  });
 }
 
 export function withSlide(

@@ -4,11 +4,12 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { DateService } from '../../core/date/date.service';
 import { PressableDirective } from '../../kit/core/pressable.directive';
 import { TquiHomeWidgetModule } from '../../kit/media/home-widget/tqui-home-widget.module';
+import { orderStatuses } from '../../work-order/order-status';
 import { HomePartComponent } from './home-part.component';
 import { HomeSummary } from './home-summary';
 import { InventorySectionComponent } from './inventory-section.component';
 import { WorkOrderNotice } from './work-order-notice';
-import { ANY_TRADE, orderTitle, orderTypeShown } from './work-order-section';
+import { ANY_TRADE, OPEN_STATUSES, orderTitle, orderTypeShown } from './work-order-section';
 
 const LIST = '/admin/workOrderTabs/workorder/home';
 const SCHEDULE = '/admin/workOrderTabs/schedule/home';
@@ -20,12 +21,6 @@ const TRADE_ICONS: Readonly<Record<string, string>> = {
   B: 'builder_work_order',
   P: 'p&d_work_order',
 };
-/** Of the counts, in their order: text, and what the list page calls the tab. */
-const STATUSES = [
-  { label: 'COMMUNICATION.UNASSIGNED', selectMenu: 'Unassigned' },
-  { label: 'COMMUNICATION.PENDING', selectMenu: 'Pending' },
-  { label: 'COMMUNICATION.IN_PROGRESS', selectMenu: 'Progress' },
-];
 
 /** Work orders, those of everybody and the user's own, and the stores. */
 @Component({
@@ -55,7 +50,11 @@ export class TechnicalWidgetComponent {
       trade: tradeCode === ANY_TRADE ? '' : this.notice.tradeName(tradeCode),
       title: tradeCode === ANY_TRADE ? 'COMMUNICATION.WORK_ORDER' : 'COMMUNICATION.SUPER_WORK_ORDER',
       icon: tradeCode in TRADE_ICONS ? `assets/icon/communication/${TRADE_ICONS[tradeCode]}.svg` : '',
-      counts: STATUSES.map((status, index) => ({ ...status, count: itemCount[index] })),
+      counts: OPEN_STATUSES.map((status, index) => ({
+        label: `COMMUNICATION.${status}`,
+        selectMenu: orderStatuses[status].menu,
+        count: itemCount[index],
+      })),
     })),
   );
   /** The user's own orders, by why they stand here. */

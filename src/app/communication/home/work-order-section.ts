@@ -2,8 +2,8 @@ import { OvkStatus } from '../../core/settings/enumerations';
 import { hasTenant } from '../../work-order/work-order';
 import type { HomeWorkOrder, HomeWorkOrderSummary, TradeStatusCount } from './communication.service';
 
-/** By the place of its tab on the list page. */
-const STATUSES: readonly string[] = [OvkStatus.Unassigned, OvkStatus.Pending, OvkStatus.InProgress];
+/** Those of open orders, by the place of their tabs on the list page. */
+export const OPEN_STATUSES = Object.values(OvkStatus).filter((status) => status !== OvkStatus.Completed);
 
 /** Whom the figures of everybody's work orders are for. */
 export type HomeWorkOrderRole = 'manager' | 'supervisor' | '';
@@ -13,7 +13,7 @@ export const ANY_TRADE = 'any';
 
 export interface WorkOrderCountSection {
   readonly tradeCode: string;
-  /** Unassigned, pending, in progress. */
+  /** One for each of `OPEN_STATUSES`. */
   readonly itemCount: readonly number[];
 }
 
@@ -28,7 +28,7 @@ export function workOrderCountSections(
 }
 
 const counted = (counts: readonly TradeStatusCount[]) =>
-  STATUSES.map((wanted) =>
+  OPEN_STATUSES.map((wanted) =>
     counts
       .flatMap(({ workOrders }) => workOrders)
       .filter(({ status }) => status === wanted)

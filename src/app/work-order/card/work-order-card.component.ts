@@ -6,6 +6,7 @@ import { holdsAny } from '../../core/permission/permission';
 import { UserService } from '../../core/session/user.service';
 import type { OvkStatus } from '../../core/settings/enumerations';
 import { reportColor, reportTextKey, statusLabelKey, targetStartText } from '../card-texts';
+import { orderStatuses } from '../order-status';
 import { handleOperationCode } from '../order-types';
 import { hasTenant, type WorkOrderCard } from '../work-order';
 
@@ -18,7 +19,7 @@ export type CardLayout = 'card' | 'list' | 'schedule';
   imports: [NgTemplateOutlet, TranslatePipe],
   templateUrl: './work-order-card.component.html',
   styleUrl: './work-order-card.component.scss',
-  host: { '[class]': 'classes()', '(click)': 'open()' },
+  host: { '[class]': 'classes()', '[style]': 'colors()', '(click)': 'open()' },
 })
 export class WorkOrderCardComponent {
   private readonly user = inject(UserService);
@@ -30,6 +31,17 @@ export class WorkOrderCardComponent {
   readonly onAddUserClick = output();
 
   protected readonly classes = computed(() => `${this.page()} ${this.itemData()?.ovkstatus ?? ''}`);
+  protected readonly colors = computed(() => {
+    const status = this.itemData()?.ovkstatus;
+    const colors = status && orderStatuses[status]?.colors;
+    return (
+      colors && {
+        '--status': colors.stripe ?? colors.fill,
+        '--badge': colors.ground,
+        '--badge-text': colors.onGround ?? colors.fill,
+      }
+    );
+  });
   protected readonly view = computed(() => {
     const order = this.itemData();
     return (

@@ -13,6 +13,7 @@ import {
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { ChipRowComponent } from '../../core/chip-row.component';
 import type { Query } from '../../core/requests/api';
+import type { OvkStatus } from '../../core/settings/enumerations';
 import { TquiButtonModule } from '../../kit/core/button/tqui-button.module';
 import { type TquiModalSheetComponent } from '../../kit/core/modal-sheet/tqui-modal-sheet.component';
 import { TquiChipModule } from '../../kit/fields/chip/tqui-chip.module';
@@ -23,6 +24,7 @@ import { TquiMultiSelectModalSheetModule } from '../../kit/fields/multi-select-m
 import { TquiSelectPopoverComponent } from '../../kit/fields/select-popover/tqui-select-popover.component';
 import { TquiSelectPopoverModule } from '../../kit/fields/select-popover/tqui-select-popover.module';
 import { Network } from '../../platform/network';
+import { orderStatuses } from '../order-status';
 import { TradeTable } from '../trade-table';
 import { WorkOrderService } from '../work-order.service';
 import {
@@ -79,11 +81,15 @@ export class WorkOrderChipsComponent {
   private tradeRequests = 0;
 
   protected readonly shownChips = computed(() =>
-    this.chips()().map((chip) => ({
-      ...chip,
-      text: chipText(chip, this.translate),
-      className: chip.type === 'simpleSelect' ? String(chip.selectedOption?.key ?? '') : '',
-    })),
+    this.chips()().map((chip) => {
+      const chosen = chip.type === 'simpleSelect' ? String(chip.selectedOption?.key ?? '') : '';
+      return {
+        ...chip,
+        text: chipText(chip, this.translate),
+        className: chosen,
+        color: chip.key === 'status' ? orderStatuses[chosen as OvkStatus]?.colors.fill : undefined,
+      };
+    }),
   );
   protected readonly showResetBtn = computed(() => this.chips()().some(({ isSelected }) => isSelected));
 

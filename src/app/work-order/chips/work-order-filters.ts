@@ -1,5 +1,6 @@
 import type { Query } from '../../core/requests/api';
 import type { CodeDescription } from '../../core/session/descriptions';
+import { orderStatuses } from '../order-status';
 import { handleOrderTypes } from '../order-types';
 import type { TradeText } from '../trade-codes';
 import type { PmsBuilding } from '../work-order';
@@ -21,10 +22,7 @@ export const filters = {
     label: 'WORK_ORDER.STATUS',
     options: [
       anyOption,
-      { key: 'UNASSIGNED', label: 'WORK_ORDER.UNASSIGNED_LABEL' },
-      { key: 'PENDING', label: 'WORK_ORDER.PENDING_LABEL' },
-      { key: 'IN_PROGRESS', label: 'WORK_ORDER.INPROGRESS_LABEL' },
-      { key: 'COMPLETED', label: 'WORK_ORDER.COMPLETED_LABEL' },
+      ...Object.entries(orderStatuses).map(([key, { label }]) => ({ key, label: `WORK_ORDER.${label}` })),
     ],
   },
   trade: {

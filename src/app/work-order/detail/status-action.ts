@@ -38,7 +38,5 @@ export function statusAction(order: WorkOrder, mayAssign: boolean): StatusAction
       return order.actualStartTime ? complete : filled('WORK_ORDER.ACTUAL_START', 'play_circle_outline');
     case OvkStatus.Completed:
       return hasTenant(order) ? acceptanceAction : completedAction;
-    default:
-      return undefined;
   }
 }

@@ -24,6 +24,7 @@ import { NavbarIcon, OvkStatus } from '../../core/settings/enumerations';
 import { TquiThemeConsumerDirective } from '../../kit/core/theme/tqui-theme-consumer.directive';
 import { TquiTabModule } from '../../kit/media/tab-group/tqui-tab.module';
 import { statusLabelKey } from '../card-texts';
+import { orderStatuses } from '../order-status';
 import { SelfAssignment } from '../self-assignment';
 import { Handovers } from '../selet-user/handovers';
 import { SeletUserComponent } from '../selet-user/selet-user.component';
@@ -87,6 +88,7 @@ export class WorkorderDetailComponent implements OnInit {
   protected readonly isAccepting = signal(false);
   protected readonly backIcon = NavbarIcon.Back;
   protected readonly formatOvkstatus = statusLabelKey;
+  protected readonly statuses = orderStatuses;
 
   protected readonly showsBar = computed(
     () => this.order.isEditable() || this.order.workOrderDetail()?.ovkstatus === OvkStatus.Completed,

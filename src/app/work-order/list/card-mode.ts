@@ -3,7 +3,7 @@ import { map, type Observable, Subject, takeUntil, tap } from 'rxjs';
 import { answerOf } from '../../core/requests/answer-of';
 import type { Query } from '../../core/requests/api';
 import { noConnection } from '../../core/requests/api-error';
-import type { OvkStatus } from '../../core/settings/enumerations';
+import { OvkStatus } from '../../core/settings/enumerations';
 import { waitingMoves } from '../local-changes/change-overlay';
 import { withChange, withChanges, withoutOrder } from '../local-changes/changed-cards';
 import { type Queue, withQueue } from '../queue/with-queue';
@@ -22,6 +22,9 @@ import {
 import type { WorkOrderCard } from '../work-order';
 import { ListForm, type ShownChange } from './list-form';
 
+/** Of the orders that somebody follows up. */
+const ASSIGNED = Object.values(OvkStatus).filter((status) => status !== OvkStatus.Unassigned);
+
 /** A column for each status, loaded page by page and kept current by what has changed since. */
 @Service({ autoProvided: false })
 export class CardMode extends ListForm<Slides> {
@@ -33,7 +36,7 @@ export class CardMode extends ListForm<Slides> {
 
   protected ask(query: Query): Observable<Slides> {
     this.replaced.next();
-    const status = query['followUpBy'] === null ? undefined : 'PENDING,IN_PROGRESS,COMPLETED';
+    const status = query['followUpBy'] === null ? undefined : ASSIGNED.join();
     const asked = Date.now();
     // Should it fail, changes alone would not bring the cards back.
     this.workOrders.fullRefreshTime = null;

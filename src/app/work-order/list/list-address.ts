@@ -1,5 +1,6 @@
 import type { ParamMap } from '@angular/router';
 import { OvkStatus } from '../../core/settings/enumerations';
+import { orderStatuses } from '../order-status';
 import { orderIdOf } from '../work-order';
 
 /** What other screens ask of the list page through its address. */
@@ -12,17 +13,11 @@ export interface ListAddress {
   readonly workOrderId?: number;
 }
 
-const MENUS: Readonly<Record<string, OvkStatus>> = {
-  Unassigned: OvkStatus.Unassigned,
-  Pending: OvkStatus.Pending,
-  Progress: OvkStatus.InProgress,
-};
-
 export function listAddress(query: ParamMap): ListAddress {
   const menu = query.get('selectMenu');
   if (!menu) return { showsMine: false, tradeCode: '', workOrderId: orderIdOf(query.get('id')) };
   return {
-    status: Object.hasOwn(MENUS, menu) ? MENUS[menu] : undefined,
+    status: Object.values(OvkStatus).find((status) => orderStatuses[status].menu === menu),
     showsMine: !!query.get('myWorkOrder'),
     tradeCode: query.get('tradeCode') ?? '',
   };

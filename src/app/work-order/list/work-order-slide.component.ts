@@ -1,8 +1,7 @@
-import { Component, computed, input, output, viewChild } from '@angular/core';
+import { Component, input, output, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CardListComponent } from '../../core/card-list/card-list.component';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
-import { OvkStatus } from '../../core/settings/enumerations';
 import type { WorkOrderSlide } from '../slides';
 import type { WorkOrderCard } from '../work-order';
 import { WorkOrderSharedModule } from '../work-order-shared.module';
@@ -13,7 +12,7 @@ import { WorkOrderSharedModule } from '../work-order-shared.module';
   imports: [CardListComponent, ErrorPageComponent, TranslatePipe, WorkOrderSharedModule],
   template: `
     @let column = slide();
-    <header [style.color]="color()" [style.background]="column.backgroundColor">
+    <header [style.color]="column.color" [style.background]="column.backgroundColor">
       <h2>{{ 'WORK_ORDER.' + column.label | translate }}</h2>
       <span
         >{{ column.key === 'COMPLETED' ? ('WORK_ORDER.LAST_60' | translate) : '' }}{{ column.count }}</span
@@ -96,12 +95,6 @@ export class WorkOrderSlideComponent {
   readonly isInFront = input(false);
   /** A search is on. */
   readonly isResultsMatch = input(false);
-
-  /** Amber could not be read on its own light ground. */
-  protected readonly color = computed(() => {
-    const { key, color } = this.slide();
-    return key === OvkStatus.InProgress ? 'var(--color-amber-deep)' : color;
-  });
 
   readonly openOrder = output<WorkOrderCard>();
   readonly assign = output<WorkOrderCard>();

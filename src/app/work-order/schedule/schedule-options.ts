@@ -29,5 +29,7 @@ export class ScheduleOptions {
     })),
   );
   /** All but the completed orders. */
-  readonly defaultOptions = computed(() => this.multiOptions().slice(0, 3));
+  readonly defaultOptions = computed(() =>
+    this.multiOptions().filter(({ key }) => key !== OvkStatus.Completed),
+  );
 }
