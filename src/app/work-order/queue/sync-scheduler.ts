@@ -23,12 +23,25 @@ export interface SyncParams {
   /** Milliseconds from a failure to the next attempt. */
   readonly retryDelayTime: number;
   /** Attempts allowed after the first one. */
-  retryCount: number;
+  readonly retryCount: number;
   /** Length of the queue from which on the user is warned. */
-  maxCount: number;
+  readonly maxCount: number;
   /** A change is on its way or waits for its next attempt. */
   isSync: boolean;
 }
+
+/** The server sets both limits once somebody has signed in. */
+const syncParams = ({ retryCountSubject, maxCountSubject }: UserService): SyncParams => ({
+  intervalTime: 15_000,
+  retryDelayTime: 15_000,
+  get retryCount() {
+    return retryCountSubject.value;
+  },
+  get maxCount() {
+    return maxCountSubject.value;
+  },
+  isSync: false,
+});
 
 /** Held by the window that sends a change. */
 const SENDING = 'workorder:sending';
@@ -43,21 +56,12 @@ export class SyncScheduler {
   private readonly dialogs = inject(WorkOrderDialogs);
   private readonly network = inject(Network);
 
-  readonly syncParams: SyncParams = {
-    intervalTime: 15_000,
-    retryDelayTime: 15_000,
-    retryCount: 5,
-    maxCount: 100,
-    isSync: false,
-  };
+  readonly syncParams = syncParams(inject(UserService));
 
   private state = idle;
   private retryTimer?: ReturnType<typeof setTimeout>;
 
   constructor() {
-    const { retryCountSubject, maxCountSubject } = inject(UserService);
-    retryCountSubject.subscribe((count) => (this.syncParams.retryCount = count));
-    maxCountSubject.subscribe((count) => (this.syncParams.maxCount = count));
     this.initSyncScheduler();
   }
 
