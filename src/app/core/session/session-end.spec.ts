@@ -4,6 +4,7 @@ import { environment } from '../../../environments/environment';
 import { CustomDialogService } from '../dialog/custom-dialog.service';
 import { HttpOauth } from '../requests/http-oauth';
 import { getLocalItem, setLocalItem } from '../settings/local-item';
+import { CustomStorage } from '../storage/custom-storage';
 import { discovery, holdTokens, setUpCore } from './session.testing';
 import { SessionEnd } from './session-end';
 import { SessionTokens } from './session-tokens';
@@ -66,9 +67,13 @@ describe('sign-out', () => {
 
   it('ends on the login page when the identity service is out of reach', async () => {
     setLocalItem('loginType', 'ad');
+    const keptFilters = 'workOrder:retain:workOrder:chips';
+    const storage = TestBed.inject(CustomStorage);
+    await storage.set(keptFilters, {});
     user.logout();
     (await core.asked('openid-configuration')).error(new ProgressEvent('error'));
     await vi.waitFor(() => expect(core.router.url).toBe('/login'));
+    expect(await storage.keys()).not.toContain(keptFilters);
     expect(opened).toEqual([]);
     expect(leftOver()).toEqual([]);
   });

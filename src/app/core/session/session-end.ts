@@ -17,6 +17,12 @@ import { isSharedDevice } from './shared-device';
 import { UnfinishedWork } from './unfinished-work';
 import { UserState } from './user-state';
 
+/** What a user's sign-out takes off the device: small settings, and records. */
+const FORGOTTEN = {
+  settings: ['currentLoginType', 'preserveStateUrl', 'phone_session', 'unsentLanguage'],
+  records: ['workorder:staffme', 'workOrder:retain:workOrder:chips'],
+};
+
 /** Longest that a sign-out waits for the identity service, in milliseconds. */
 const patience = 5000;
 
@@ -63,10 +69,12 @@ export class SessionEnd {
     this.sign.show();
     this.revokeToken().subscribe(async (reached) => {
       // The page may be gone with the next step.
-      await this.storage.remove('workorder:staffme').catch((error: unknown) => console.error(error));
+      await Promise.all(FORGOTTEN.records.map((key) => this.storage.remove(key))).catch((error: unknown) =>
+        console.error(error),
+      );
       const { clientId, logoutUrl } = this.client;
       const company = getLocalItem('loginType') === LoginType.AD;
-      removeLocalItem('currentLoginType', 'preserveStateUrl', 'phone_session', 'unsentLanguage');
+      removeLocalItem(...FORGOTTEN.settings);
       if (company && reached && logoutUrl) {
         this.client.logOut({ client_id: clientId, logout_uri: address });
         return;

@@ -12,8 +12,7 @@ import { closeOtherPages } from '../close-other-pages';
 import { CustomDialogService } from '../dialog/custom-dialog.service';
 import { languages } from '../session/language';
 import { UserService } from '../session/user.service';
-import { getLocalItem, removeLocalItem, setLocalItem } from '../settings/local-item';
-import { CustomStorage } from '../storage/custom-storage';
+import { getLocalItem, setLocalItem } from '../settings/local-item';
 import { AvatarComponent } from './avatar/avatar.component';
 import { permittedMenu, toggleEntry } from './side-menu/side-menu';
 import { SIDE_MENU } from './side-menu/side-menu-list';
@@ -41,7 +40,6 @@ const NOBODY = { displayName: '', title: '', department: '', email: '' };
 export class ShellComponent {
   private readonly userService = inject(UserService);
   private readonly dialogs = inject(CustomDialogService);
-  private readonly storage = inject(CustomStorage);
   private readonly translate = inject(TranslateService);
   private readonly menus = inject(MenuController);
   private readonly splashScreen = inject(SplashScreen);
@@ -120,7 +118,7 @@ export class ShellComponent {
     this.dialogs.ask({
       header: { text: 'SHELL.LOG_OUT' },
       content: { text: 'SHELL.ARE_YOU_SURE_YOU_WANT_TO_LOGOUT' },
-      primaryBtn: { first: true, text: 'COMMON.YES', onClick: () => void this.logout() },
+      primaryBtn: { first: true, text: 'COMMON.YES', onClick: () => this.logout() },
     });
   }
 
@@ -134,14 +132,8 @@ export class ShellComponent {
       });
   }
 
-  private async logout(): Promise<void> {
+  private logout(): void {
     void this.menus.close('first');
-    await this.clearCache();
     this.userService.logout();
-  }
-
-  private async clearCache(): Promise<void> {
-    removeLocalItem('currentLoginType');
-    await this.storage.remove('workOrder:retain:workOrder:chips').catch(() => undefined);
   }
 }

@@ -9,7 +9,6 @@ import { onVisit } from '../../on-visit';
 import { OperationCodeDirective } from '../../permission/operation-code.directive';
 import { answerOf } from '../../requests/answer-of';
 import { UserService } from '../../session/user.service';
-import { CustomStorage } from '../../storage/custom-storage';
 import { WECHAT_MENU } from './wechat-menu-list';
 
 /** Inside WeChat: who is signed in, the features they may use, and the way out. */
@@ -22,7 +21,6 @@ import { WECHAT_MENU } from './wechat-menu-list';
 export class MenuComponent {
   private readonly userService = inject(UserService);
   private readonly dialogs = inject(CustomDialogService);
-  private readonly storage = inject(CustomStorage);
   private readonly router = inject(Router);
   private readonly notifications = injectAsync(() =>
     import('../../../communication/notifications.service').then((m) => m.NotificationsService),
@@ -55,17 +53,12 @@ export class MenuComponent {
     this.dialogs.ask({
       header: { text: 'SHELL.LOG_OUT' },
       content: { text: 'SHELL.ARE_YOU_SURE_YOU_WANT_TO_LOGOUT' },
-      primaryBtn: { first: true, text: 'COMMON.YES', onClick: () => void this.leave() },
+      primaryBtn: {
+        first: true,
+        text: 'COMMON.YES',
+        onClick: () => this.userService.logout(`${environment.APP_BASE_URL}/otp/logout-redirect`),
+      },
     });
-  }
-
-  private async leave(): Promise<void> {
-    await this.clearCache();
-    this.userService.logout(`${environment.APP_BASE_URL}/otp/logout-redirect`);
-  }
-
-  private async clearCache(): Promise<void> {
-    await this.storage.remove('workOrder:retain:workOrder:chips').catch(() => undefined);
   }
 
   private async countUnread(): Promise<void> {
