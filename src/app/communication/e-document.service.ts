@@ -9,6 +9,7 @@ import { answerOf } from '../core/requests/answer-of';
 import { Api, type ApiOptions, apiPath, type Query } from '../core/requests/api';
 import type { ApiError } from '../core/requests/api-error';
 import type { Page } from '../core/requests/paged-list';
+import { ServerCode } from '../core/requests/server-code';
 import { UserService } from '../core/session/user.service';
 import {
   type EDocument,
@@ -167,7 +168,7 @@ export class EDocumentService {
   }
 
   showOpeningFailure(failure: ApiError): void {
-    if (failure.code === '10005') void this.router.navigate(['/admin/generalError/eDocNotAvailable']);
+    if (failure.code === ServerCode.Gone) void this.router.navigate(['/admin/generalError/eDocNotAvailable']);
     else this.dialogs.showFailure(failure);
   }
 

@@ -1,4 +1,5 @@
 import { inject, Service } from '@angular/core';
+import { ServerCode } from '../core/requests/server-code';
 import type { UserProfile } from '../core/session/user-profile';
 import { UserState } from '../core/session/user-state';
 import type { EDocumentPreviewRequest } from './e-document';
@@ -20,7 +21,7 @@ export class NotifiedEDocumentService {
     const { userId } = this.user.currentUser.value;
     this.documents.closeEdocumentPreview$.next();
     const { code } = await this.documents.pdfPreview(request);
-    if (code === '10003') this.notificationEDocumentData = { request, userId };
+    if (code === ServerCode.SessionExpired) this.notificationEDocumentData = { request, userId };
   }
 
   /** The one that has waited. To another user it would only say that there is no such document. */

@@ -4,6 +4,7 @@ import { map, type Observable, Subject } from 'rxjs';
 import { CustomDialogService } from '../core/dialog/custom-dialog.service';
 import { answerOf } from '../core/requests/answer-of';
 import { type ApiError, endsSession, isOutage } from '../core/requests/api-error';
+import { ServerCode } from '../core/requests/server-code';
 import { reportNumber } from './defect-records';
 
 /** What can be done to a report, as its buttons say it. */
@@ -96,5 +97,5 @@ export class CaseAction {
 /** For answers that tell in `status` whether the server has done it: any but "SUCCESS" is a failure. */
 export const succeeded = map(<T extends { readonly status: string }>(answer: T): T => {
   if (answer?.status === 'SUCCESS') return answer;
-  throw { code: '0', message: 'Refused', description: 'Refused' } satisfies ApiError;
+  throw { code: ServerCode.None, message: 'Refused', description: 'Refused' } satisfies ApiError;
 });

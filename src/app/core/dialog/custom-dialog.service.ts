@@ -5,6 +5,7 @@ import { BehaviorSubject, first } from 'rxjs';
 import type { SnackbarConfig, SnackbarType } from '../../kit/core/snackbar/snackbar-data';
 import type { SnackbarManager } from '../../kit/core/snackbar/snackbar-manager.service';
 import { type ApiError, isUnanswered, textOf } from '../requests/api-error';
+import { ServerCode } from '../requests/server-code';
 import { CLOSED_DIALOG, type DialogButton, type DialogParam } from './dialog-param';
 import { failureDialog, type RequestFailure } from './failure-dialog';
 
@@ -64,7 +65,7 @@ export class CustomDialogService {
 
   /** Says that a request has failed, except for an expired session, which has a dialog of its own. */
   showErrorInfo(failure: RequestFailure): void {
-    if (failure.code === '10003') return;
+    if (failure.code === ServerCode.SessionExpired) return;
     this.show(failureDialog(failure, this.translate, () => this.close()));
   }
 

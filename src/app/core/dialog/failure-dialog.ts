@@ -1,5 +1,6 @@
 import type { TranslateService } from '@ngx-translate/core';
 import { type DateInput } from '../date/dayjs';
+import { ServerCode } from '../requests/server-code';
 import type { DialogParam } from './dialog-param';
 
 /** As much of a failed request as the dialog shows. */
@@ -12,17 +13,15 @@ export interface RequestFailure {
   readonly timestamp?: DateInput;
 }
 
-const NO_CODE = '0';
-
 /** The standard dialog for a failed request; "Got It" is its only way out. */
 export function failureDialog(
   { code, message, what, traceId, timestamp }: RequestFailure,
   translate: Pick<TranslateService, 'instant'>,
   gotIt: () => void,
 ): Partial<DialogParam> {
-  const answered = !!code && code !== NO_CODE;
+  const answered = !!code && code !== ServerCode.None;
   // Without an answer there is no word of the server's.
-  const reason = code === NO_CODE ? undefined : message;
+  const reason = code === ServerCode.None ? undefined : message;
   return {
     header: {
       src: 'assets/icon/error-page/system-error.svg',
@@ -34,7 +33,10 @@ export function failureDialog(
       class: answered ? 'session-expiring-dialog-error-content' : 'session-expiring-dialog-content',
       text: answered
         ? translate.instant('COMMON.ERROR_CODE', { code })
-        : translate.instant('COMMON.SERVER_ERROR_MESSAGE', { message: 'Unknown Error', code: NO_CODE }),
+        : translate.instant('COMMON.SERVER_ERROR_MESSAGE', {
+            message: 'Unknown Error',
+            code: ServerCode.None,
+          }),
       traceId,
       timestamp,
     },

@@ -8,6 +8,7 @@ import {
 import { TquiDialogComponent } from '../../kit/core/dialog/tqui-dialog.component';
 import { type DateInput } from '../date/dayjs';
 import { FormatDatePipe } from '../date/format-date.pipe';
+import { ServerCode } from '../requests/server-code';
 
 /** Says that a request has failed, with what support needs to look it up. */
 @Component({
@@ -32,7 +33,7 @@ export class ErrorDialogComponent {
   readonly dialogClass = input('');
   readonly gotIt = output();
 
-  protected readonly unanswered = computed(() => this.errorCode() === '0');
+  protected readonly unanswered = computed(() => this.errorCode() === ServerCode.None);
   protected readonly unansweredText = computed(() =>
     this.errorMessage() ? 'COMMON.SERVER_ERROR_MESSAGE' : 'COMMON.SERVER_ERROR_DESC',
   );

@@ -16,6 +16,7 @@ import { isOnScreen } from '../is-on-screen';
 import { NavbarComponent } from '../navbar/navbar.component';
 import { pressBack } from '../phone-back';
 import { type ApiError, isUnanswered } from '../requests/api-error';
+import { ServerCode } from '../requests/server-code';
 import { UserService } from '../session/user.service';
 import { AppStoreLink, NavbarIcon, OvkStatus } from '../settings/enumerations';
 import { getLocalItem } from '../settings/local-item';
@@ -88,7 +89,7 @@ export class ErrorPageComponent {
   });
   // An expired session has a dialog of its own.
   protected readonly dialogOpen = computed(
-    () => this.type() === 'modal' && this.showDialog() && this.code() !== '10003',
+    () => this.type() === 'modal' && this.showDialog() && this.code() !== ServerCode.SessionExpired,
   );
   protected readonly primaryButtons = ['ERROR_PAGE.UPDATE_NOW', 'ERROR_PAGE.CLOSE_APP'];
   protected readonly menuIcon = NavbarIcon.Menu;

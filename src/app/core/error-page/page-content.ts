@@ -1,4 +1,5 @@
 import { type ApiError, isGone, isUnanswered, textOf } from '../requests/api-error';
+import { ServerCode } from '../requests/server-code';
 
 /** What replaces a page's normal content. Texts are i18n keys, or ready texts. */
 export interface PageContent {
@@ -42,11 +43,11 @@ const CONTENTS: Readonly<Record<string, PageContent>> = {
     description: ['COMMON.NO_NETWORK_CONNECTION_DESC'],
     button: RETRY,
   },
-  '10005': notAvailable,
-  '30006': notAvailable,
+  [ServerCode.Gone]: notAvailable,
+  [ServerCode.Recalled]: notAvailable,
   eDocNotAvailable: notAvailable,
   noSuchPage: notAvailable,
-  '10001': {
+  [ServerCode.NoApplication]: {
     picture: 'single-neutral-actions-lock.svg',
     title: RESTRICTED,
     description: [NO_APPLICATION],
@@ -54,7 +55,7 @@ const CONTENTS: Readonly<Record<string, PageContent>> = {
     button: LOGOUT,
     background: true,
   },
-  '10002': {
+  [ServerCode.NoRight]: {
     picture: 'single-neutral-actions-lock.svg',
     title: RESTRICTED,
     description: [NO_APPLICATION, ASK_ADMINISTRATOR],
@@ -63,7 +64,7 @@ const CONTENTS: Readonly<Record<string, PageContent>> = {
     menu: true,
     background: true,
   },
-  '10010': {
+  [ServerCode.NoRightToList]: {
     picture: 'content-not-available.svg',
     title: 'ERROR_PAGE.NO_ACCESS_RIGHT',
     description: ['ERROR_PAGE.ACCESS_RIGHT_TO_ACCESS_THE_LIST'],

@@ -1,5 +1,6 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { type Observable, throwError } from 'rxjs';
+import { ServerCode } from './server-code';
 
 /** How every request to the API fails: with the server's error body. */
 export interface ApiError {
@@ -16,11 +17,11 @@ export interface ApiError {
 
 /** What the server tells the user. Without its word there are only addresses and English, which help nobody. */
 export const textOf = ({ code, description }: ApiError): string | undefined =>
-  code === '0' ? undefined : description;
+  code === ServerCode.None ? undefined : description;
 
 /** The failure of a request that got no answer at all: the device or the server is out of reach. */
 export class NoAnswer implements ApiError {
-  readonly code = '0';
+  readonly code = ServerCode.None;
 
   constructor(
     readonly message: string,
@@ -33,7 +34,7 @@ export const noConnection: Observable<never> = throwError(() => new NoAnswer('No
 
 /** The failure of a request whose answer brought nothing, although something was asked for. */
 export const emptyAnswer: ApiError = {
-  code: '0',
+  code: ServerCode.None,
   message: 'Unknown Error',
   description: 'Empty answer',
   status: 204,
@@ -63,11 +64,17 @@ export function isOutage(failure: unknown): boolean {
   return isUnanswered(failure) || status >= 500 || (status >= 200 && status < 300);
 }
 
+const goneCodes: readonly string[] = [ServerCode.Gone, ServerCode.Recalled];
+
 /** Whether what was asked for is there no longer: deleted, expired or recalled. */
 export const isGone = (failure: unknown): boolean =>
-  ['10005', '30006'].includes((failure as Partial<ApiError> | null | undefined)?.code ?? '');
+  goneCodes.includes((failure as Partial<ApiError> | null | undefined)?.code ?? '');
 
-const sessionCodes = ['10000', '10003', '20010'];
+const sessionCodes: readonly string[] = [
+  ServerCode.NotSignedIn,
+  ServerCode.SessionExpired,
+  ServerCode.SessionEnded,
+];
 
 /** Whether a request failed only because the session has ended: it can be made again after the next sign-in. */
 export const endsSession = (failure: Pick<Partial<ApiError>, 'code'> | null | undefined): boolean =>
@@ -96,5 +103,5 @@ export function withoutBody({ status, message }: HttpErrorResponse): ApiError {
   const shown = 'Unknown Error';
   return status === 0
     ? new NoAnswer(shown, message)
-    : { message: shown, code: '0', description: message, status };
+    : { message: shown, code: ServerCode.None, description: message, status };
 }

@@ -25,9 +25,10 @@ import {
   withoutBody,
 } from './api-error';
 import { apiHeaders, isApiAddress } from './api-headers';
-import { MAINTENANCE, routeOf } from './central-codes';
+import { routeOf } from './central-codes';
 import { PATIENCE, readingPatience } from './request-patience';
 import { Reach } from './reach';
+import { ServerCode } from './server-code';
 
 export interface RequestOptions {
   readonly headers?: HttpHeaders | Record<string, string | string[]>;
@@ -147,14 +148,14 @@ export class HttpOauth {
         const body = { ...answer, status: failure.status };
         // A token that has been renewed meanwhile, or belongs to the next session, isn't meant.
         const isCurrent = token === getLocalItem('access_token');
-        if (body.code === '10003') {
+        if (body.code === ServerCode.SessionExpired) {
           if (token && isCurrent) this.sessionEnd.tellExpired({ revoke: true });
           return throwError(() => body);
         }
         if (failure.status < 400) return throwError(() => withoutBody(failure));
         const settled = background ? throwError(() => body) : EMPTY;
         if (endsSession(body) && !isCurrent) return settled;
-        if (body.code === '20010') {
+        if (body.code === ServerCode.SessionEnded) {
           this.sessionEnd.tellExpired({ revoke: false });
           return settled;
         }
@@ -167,7 +168,7 @@ export class HttpOauth {
           );
         // Nobody is led back to a page that would only fail again. What concerns the whole app leaves it as it is.
         const lead = () => void this.router.navigate(route, { replaceUrl: route[0].startsWith('/admin/') });
-        if (body.code !== '10000') lead();
+        if (body.code !== ServerCode.NotSignedIn) lead();
         else
           this.sessionEnd.whenFree(() => {
             // With the token still there the login page would send the user straight back.
@@ -182,7 +183,8 @@ export class HttpOauth {
   private async bodyOf(failure: HttpErrorResponse): Promise<Partial<ApiError> | undefined> {
     const body = await errorBodyOf(failure);
     // During a patrol maintenance is no more than a lost network.
-    if (body?.code === MAINTENANCE && (await this.patrol.areOpen())) throw new NoAnswer('Under maintenance');
+    if (body?.code === ServerCode.Maintenance && (await this.patrol.areOpen()))
+      throw new NoAnswer('Under maintenance');
     return body;
   }
 }

@@ -6,10 +6,9 @@ import { environment } from '../../../environments/environment';
 import { answerOf } from '../requests/answer-of';
 import { type ApiError, emptyAnswer, isOutage } from '../requests/api-error';
 import { HttpOauth } from '../requests/http-oauth';
+import { ServerCode } from '../requests/server-code';
 import { setLocalItem } from '../settings/local-item';
 import { SessionDialogs } from './session-dialogs';
-
-const tooManyRequests = '10015';
 
 /** Asks the server to send a passcode to a phone. */
 @Service()
@@ -50,7 +49,7 @@ export class PhoneSession {
     console.error(failure);
     if (isOutage(failure)) {
       this.dialogs.showFailure(failure);
-    } else if (failure.code === tooManyRequests) {
+    } else if (failure.code === ServerCode.TooManyPasscodes) {
       // The message holds the minutes to wait.
       const time = failure.message.replace(/\D/g, '');
       const message = this.translate.instant('OTP.LIMIT_ERROR', { time });

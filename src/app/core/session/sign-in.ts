@@ -9,6 +9,7 @@ import { type ApiError, apiErrorOf, isOutage } from '../requests/api-error';
 import { HttpOauth } from '../requests/http-oauth';
 import { firstOf, Reach } from '../requests/reach';
 import { readingPatience } from '../requests/request-patience';
+import { ServerCode } from '../requests/server-code';
 import { LoginType } from '../settings/enumerations';
 import { getLocalItem, setLocalItem } from '../settings/local-item';
 import { CodeTables } from './code-tables';
@@ -192,7 +193,7 @@ export class SignIn {
   private tell(failure: Partial<ApiError>): void {
     // After the current task: a page that the failing step has opened comes first.
     setTimeout(() => {
-      const told = !(failure.message || failure.status) || failure.code === '20010';
+      const told = !(failure.message || failure.status) || failure.code === ServerCode.SessionEnded;
       if (!told && !this.dialogs.expiredShown) this.dialogs.showFailure(failure);
     });
   }

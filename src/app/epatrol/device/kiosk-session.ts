@@ -4,6 +4,7 @@ import { OAuthService } from 'angular-oauth2-oidc';
 import type { Observable } from 'rxjs';
 import { Api } from '../../core/requests/api';
 import { apiErrorOf, isOutage } from '../../core/requests/api-error';
+import { ServerCode } from '../../core/requests/server-code';
 import { isSharedDevice } from '../../core/session/shared-device';
 import { UserService } from '../../core/session/user.service';
 import { getLocalItem } from '../../core/settings/local-item';
@@ -38,15 +39,15 @@ export class KioskSession {
   private readonly network = inject(Network);
 
   /**
-   * Nobody signs in anew on a shared device, so its token is renewed early. Rejects with an `ApiError`: "10003" when only a
-   * sign-in helps.
+   * Nobody signs in anew on a shared device, so its token is renewed early. Rejects with an `ApiError`: that of an
+   * expired session when only a sign-in helps.
    */
   async refreshTokenMeth(): Promise<void> {
     if (!isSharedDevice() || !this.network.online()) return;
     if (Date.now() <= Number(getLocalItem('expires_at')) - AHEAD) return;
     await this.client.refreshToken().catch(async (failure: HttpErrorResponse) => {
       const error = await apiErrorOf(failure);
-      throw isOutage(error) ? error : { ...error, code: '10003' };
+      throw isOutage(error) ? error : { ...error, code: ServerCode.SessionExpired };
     });
   }
 

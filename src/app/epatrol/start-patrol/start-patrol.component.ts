@@ -7,6 +7,7 @@ import { dayChange } from '../../core/date/day-change';
 import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
 import { NavbarComponent } from '../../core/navbar/navbar.component';
 import { onVisit } from '../../core/on-visit';
+import { ServerCode } from '../../core/requests/server-code';
 import { SessionTokens } from '../../core/session/session-tokens';
 import { isSharedDevice } from '../../core/session/shared-device';
 import { NavbarIcon } from '../../core/settings/enumerations';
@@ -156,7 +157,8 @@ export class StartPatrolComponent {
     // The choice of a route gave way to an update that has come to nothing: the guard still stands at the checkpoint.
     const isGivenUp = message.type === 'updateError' && this.patrols.downloadErrorType === 'download';
     const { tag } = this.checkpoint;
-    if (isGivenUp && message.errCode === '0' && !this.update.notice() && tag) void this.readTag(tag);
+    if (isGivenUp && message.errCode === ServerCode.None && !this.update.notice() && tag)
+      void this.readTag(tag);
   }
 
   private async readTag(tag: string): Promise<void> {

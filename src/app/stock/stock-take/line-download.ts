@@ -2,7 +2,7 @@ import { forkJoin, map, type Observable, tap } from 'rxjs';
 import type { StockTakeDownload, StockTakeHeader, StockTakeItemRecord } from './stock-take';
 import type { StockTakeService } from './stock-take.service';
 
-/** The stock take can no longer be counted. */
+/** The stock take can no longer be counted. It comes as an answer; as an error the same code refuses a list. */
 export const INACTIVE = '10010';
 
 /** The header and the lines of a stock take, page by page. A page that fails is asked for again. */

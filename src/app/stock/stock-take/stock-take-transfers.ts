@@ -6,6 +6,7 @@ import { InitDataService } from '../../core/init-data.service';
 import { answerOf } from '../../core/requests/answer-of';
 import { type ApiError, endsSession, isUnanswered } from '../../core/requests/api-error';
 import { LatestRequest } from '../../core/requests/latest-request';
+import { ServerCode } from '../../core/requests/server-code';
 import { UserService } from '../../core/session/user.service';
 import { STOCK_TAKES } from './arrival';
 import { INACTIVE, LineDownload } from './line-download';
@@ -122,7 +123,7 @@ export class StockTakeTransfers {
         if (isLast === undefined) return this.end(id);
       } while (!isLast);
       const whole = lines.whole();
-      if (!whole) return show({ outcome: 'failed', code: '0' });
+      if (!whole) return show({ outcome: 'failed', code: ServerCode.None });
       show();
       await this.stored.add(id, ...whole);
       if (isDropped()) return;
@@ -204,7 +205,7 @@ type Failure = Required<Pick<Transfer, 'outcome' | 'code'>>;
 function failed(failure: unknown): Failure {
   // An error of the database has a number there.
   const { code: given } = failure as Partial<ApiError>;
-  const code = typeof given === 'string' ? given : '0';
+  const code = typeof given === 'string' ? given : ServerCode.None;
   if (isUnanswered(failure)) return { outcome: 'noNetwork', code };
   return { outcome: code === INACTIVE ? 'inactive' : 'failed', code };
 }
@@ -214,5 +215,5 @@ function failureOf(end: PromiseSettledResult<UploadEnd>): Failure | 'told' | und
   if (end.status === 'rejected') return endsSession(end.reason as ApiError) ? 'told' : failed(end.reason);
   if (end.value === undefined) return 'told';
   const status = end.value?.status;
-  return status === DONE ? undefined : { outcome: 'failed', code: status ?? '0' };
+  return status === DONE ? undefined : { outcome: 'failed', code: status ?? ServerCode.None };
 }

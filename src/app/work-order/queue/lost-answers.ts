@@ -3,6 +3,7 @@ import type { Observable } from 'rxjs';
 import { dayjs } from '../../core/date/dayjs';
 import { answerOf } from '../../core/requests/answer-of';
 import type { ApiError } from '../../core/requests/api-error';
+import { ServerCode } from '../../core/requests/server-code';
 import { longestWait } from '../../core/requests/unanswered-after';
 import { WorkOrderActionType } from '../../core/settings/enumerations';
 import { StoredPhotos } from '../../core/storage/stored-photos';
@@ -21,7 +22,7 @@ const { AddedRemark, UploadedImage, Completed, CompleteSign } = WorkOrderActionT
 const ADDING: readonly string[] = [AddedRemark, UploadedImage, Completed, CompleteSign];
 
 /** Not the user's to read, or gone. */
-const UNREADABLE = ['10002', '10005'];
+const UNREADABLE: readonly string[] = [ServerCode.NoRight, ServerCode.Gone];
 
 const options = { background: true, patience: longestWait.change };
 

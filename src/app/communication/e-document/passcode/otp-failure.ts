@@ -1,8 +1,8 @@
 import { type ApiError, endsSession, isOutage } from '../../../core/requests/api-error';
+import { ServerCode } from '../../../core/requests/server-code';
 
 /** The server names no phone that belongs to the staff number. */
 const unknownStaff = ['10013', '10014'];
-const tooMany = '10015';
 
 /** Why no passcode was sent. "other" is what can happen to every request. */
 export type OtpFailure =
@@ -11,7 +11,7 @@ export type OtpFailure =
 export function otpFailureOf({ code, message }: ApiError): OtpFailure {
   if (unknownStaff.includes(code)) return { kind: 'staff' };
   // "Too many requests, please wait 30 minutes"
-  if (code === tooMany) return { kind: 'limit', time: /\d+/.exec(message)?.[0] ?? '' };
+  if (code === ServerCode.TooManyPasscodes) return { kind: 'limit', time: /\d+/.exec(message)?.[0] ?? '' };
   return { kind: 'other' };
 }
 

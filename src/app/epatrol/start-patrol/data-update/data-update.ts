@@ -1,5 +1,6 @@
 import { computed, inject, Service, signal } from '@angular/core';
 import { endsSession } from '../../../core/requests/api-error';
+import { ServerCode } from '../../../core/requests/server-code';
 import { isSharedDevice } from '../../../core/session/shared-device';
 import { Network } from '../../../platform/network';
 import { EpatrolService } from '../../epatrol.service';
@@ -79,7 +80,7 @@ export class DataUpdate {
         this.isUpdate.set(false);
         return this.notice.set('completed');
       case 'updateError':
-        if (!isAsked && errCode === '0' && this.canWait()) {
+        if (!isAsked && errCode === ServerCode.None && this.canWait()) {
           if (this.patrols.downloadErrorType === 'download') this.isUpdate.set(true);
           // Patrols can start again.
           if (this.notice() === 'updating') this.notice.set(undefined);

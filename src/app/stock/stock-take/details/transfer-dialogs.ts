@@ -1,3 +1,4 @@
+import { ServerCode } from '../../../core/requests/server-code';
 import type { Outcome, Transfer } from '../stock-take-transfers';
 
 /** A question or a notice of the download bar. Its texts are i18n keys, or stand as they are. */
@@ -37,7 +38,7 @@ const upload = (...text: string[]): TransferDialog => ({
 
 /** What the user is told of a transfer that has ended. */
 export function tellOutcome(
-  { kind, code = '0' }: Transfer,
+  { kind, code = ServerCode.None }: Transfer,
   outcome: Outcome,
   number: string,
 ): TransferDialog {
