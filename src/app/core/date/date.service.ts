@@ -27,9 +27,6 @@ export class DateService {
   private readonly label: PeriodLabel = (kind, from, to) => this.translateInfo(kind, from, to);
   private readonly minutes = signal(0);
 
-  /** The date library itself, for callers that work with date-time values. */
-  readonly dayjs = dayjs;
-
   constructor() {
     const follow = (language: string | null) =>
       this.localeLang(dateLocales[isLanguage(language) ? language : 'en'].name);
