@@ -86,9 +86,10 @@ for (const [loginType, way] of [
     signIn,
   }) => {
     const greeting = page.getByRole('heading', { name: 'Hi, Chan Ka Ming!' });
-    const figures = page.getByText('Circular/Memo');
+    const figures = page.getByRole('heading', { name: 'Circular/Memo' });
     await signIn('technician');
     await page.goto('/');
+    await expect(greeting).toBeVisible();
     await expect(figures).toBeVisible();
 
     await page.evaluate((loginType) => {
