@@ -16,11 +16,17 @@ const handover = (followUpByUserId: string, remarks: string, minute = 0) =>
 
 describe('an order passed on whose answer was lost', () => {
   const logged = (userId: string, message?: string) =>
-    ({ userId, message, logDateTime: '2027-01-04T01:00:00.000Z' }) as WorkOrderLogItem;
+    ({ actionType: 'PASSED', userId, message, logDateTime: '2027-01-04T01:00:00.000Z' }) as WorkOrderLogItem;
 
   it.each<[string, Handover, WorkOrderLogItem[], number]>([
     ['is not passed on again when it had arrived', handover('Ben', 'Key', 3), [logged('Ben', 'Key')], 1],
     ['goes out again when it had not', handover('Ben', 'Key', 3), [logged('Ben'), logged('Amy', 'Key')], 2],
+    [
+      'goes out again when the order has come back since',
+      handover('Ben', 'Key', 3),
+      [logged('Ben', 'Key'), logged('Amy')],
+      2,
+    ],
     ['goes out with its corrected note', handover('Ben', 'Key 7', 3), [logged('Ben', 'Key')], 2],
     ['goes to somebody else when that is wanted', handover('Amy', 'Key', 3), [logged('Ben', 'Key')], 2],
   ])('%s', async (_, next, log, times) => {

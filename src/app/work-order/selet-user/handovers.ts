@@ -70,7 +70,7 @@ export class Handovers {
         (first) =>
           this.workOrders
             .getWorkOrderLogList({ workOrderId })
-            .pipe(map((log) => log.some((entry) => tellsOf(first, entry)) || undefined)),
+            .pipe(map((log) => tellsOf(first, log.findLast(isHandover)) || undefined)),
         isSame,
       );
     this.senders.set(key, sender);
@@ -83,8 +83,10 @@ const noteOf = ({ remark }: Handover) => remark?.remarks ?? '';
 const isSame = (one: Handover, other: Handover) =>
   one.followUpByUserId === other.followUpByUserId && noteOf(one) === noteOf(other);
 
+const isHandover = ({ actionType }: WorkOrderLogItem) => /ASSIGNED|PASSED/.test(actionType);
+
 /** The log tells minutes. */
-const tellsOf = (handover: Handover, { userId, message = '', logDateTime }: WorkOrderLogItem) =>
-  userId === handover.followUpByUserId &&
-  message === noteOf(handover) &&
-  Date.parse(logDateTime) > Date.parse(handover.assignedDate) - 60_000;
+const tellsOf = (handover: Handover, last?: WorkOrderLogItem) =>
+  last?.userId === handover.followUpByUserId &&
+  (last.message ?? '') === noteOf(handover) &&
+  Date.parse(last.logDateTime) > Date.parse(handover.assignedDate) - 60_000;
