@@ -79,8 +79,9 @@ export class ImageUploadComponent {
   }
 
   protected open({ key, type }: PhotoTile): void {
-    if (type === 'error') this.draft.retry(key);
-    else this.preview().openModal(this.draft.photos().findIndex((photo) => photo.key === key));
+    if (type === 'error') return this.draft.retry(key);
+    const index = this.draft.photos().findIndex((photo) => photo.key === key);
+    if (index >= 0) this.preview().openModal(index);
   }
 
   protected remove(key: unknown): void {
@@ -97,7 +98,7 @@ export class ImageUploadComponent {
     const photo = await choice?.photo;
     if (!photo) return false;
     const time = this.dates.formatDate(new Date(), 'DD/MM/YYYY  HH:mm');
-    await this.editor().open(await addWatermark(photo, time));
+    await this.draft.waitFor(addWatermark(photo, time).then((stamped) => this.editor().open(stamped)));
     return true;
   }
 }

@@ -32,6 +32,15 @@ describe('PhotoDraft', () => {
     TestBed.inject(CustomDialogService).options.primaryBtn.onClick?.();
   };
 
+  it('holds the form back for a photo that can’t be drawn on yet, and no longer than that', async () => {
+    let fail = (_error: Error): void => undefined;
+    const coming = draft.waitFor(new Promise((_done, reject) => (fail = reject)));
+    expect([draft.tiles().map(({ type }) => type), draft.obstacle()]).toEqual([['loading'], 'uploading']);
+    fail(new Error('No picture'));
+    await expect(coming).rejects.toThrow('No picture');
+    expect([draft.tiles(), draft.obstacle()]).toEqual([[], undefined]);
+  });
+
   it('keeps photos in the order taken, whatever order their uploads end in', async () => {
     draft.add(picture('one'), picture('1'));
     const first = addresses();

@@ -24,24 +24,24 @@ export class PhotoDraft {
   private readonly dialogs = inject(CustomDialogService);
   private readonly items = signal<readonly UploadItem[]>([]);
 
+  private readonly isComing = signal(false);
+
   readonly photos = this.items.asReadonly();
   /** For `keptForm`. */
   readonly field = Object.assign(() => this.items(), {
     set: (photos: readonly UploadItem[]) => this.set(photos),
   });
 
-  readonly tiles = computed(() =>
-    this.items().map(({ key, status, thumbnailUrl }): PhotoTile => ({
-      key,
-      type: tileTypes[status],
-      thumbnailUrl,
-    })),
-  );
+  readonly tiles = computed((): readonly PhotoTile[] => [
+    ...this.items().map(({ key, status, thumbnailUrl }) => ({ key, type: tileTypes[status], thumbnailUrl })),
+    ...(this.isComing() ? [{ key: 'coming', type: 'loading' as const }] : []),
+  ]);
 
   /** Why the form can't be sent yet: the user has to remove a photo that failed, or to wait. */
   readonly obstacle = computed((): 'error' | 'uploading' | undefined => {
     const statuses = this.items().map(({ status }) => status);
-    return statuses.includes('error') ? 'error' : statuses.includes('uploading') ? 'uploading' : undefined;
+    if (statuses.includes('error')) return 'error';
+    return this.isComing() || statuses.includes('uploading') ? 'uploading' : undefined;
   });
 
   constructor() {
@@ -51,6 +51,12 @@ export class PhotoDraft {
   /** For a request, once there is no obstacle. */
   attachments(detail?: Parameters<typeof attachmentsOf>[1]): DefectAttachment[] {
     return attachmentsOf(this.items(), detail);
+  }
+
+  /** A photo has been taken, but a slow phone needs seconds before it can be drawn on: the form waits for it, too. */
+  async waitFor(isReady: Promise<void>): Promise<void> {
+    this.isComing.set(true);
+    await isReady.finally(() => this.isComing.set(false));
   }
 
   /** Takes a photo in and uploads it, with the same picture smaller in bytes. */
@@ -88,6 +94,7 @@ export class PhotoDraft {
 
   /** Asks first. */
   remove(key: string, removed?: () => void): void {
+    if (!this.has(key)) return;
     this.dialogs.ask({
       content: { text: 'DEFECT_REPORT.DETELE_IMAGE_TIPS' },
       primaryBtn: {
