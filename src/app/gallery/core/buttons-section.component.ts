@@ -41,7 +41,7 @@ const colors = ['default', 'primary', 'warn'];
   styles: `
     .row {
       display: grid;
-      grid-template-columns: 1fr 1fr;
+      grid-template-columns: repeat(auto-fit, minmax(min(100%, 6.5lh), 1fr));
       gap: var(--space-2);
       margin-bottom: var(--space-4);
     }

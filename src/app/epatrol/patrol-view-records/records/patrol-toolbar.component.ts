@@ -36,6 +36,7 @@ import type { ShowType } from './record-filters';
   styles: `
     h1 {
       flex: 1 1 min-content;
+      word-break: keep-all;
       min-width: 0;
       font-size: var(--text-xl);
       font-weight: 600;
