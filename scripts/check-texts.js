@@ -2,7 +2,7 @@
 import { existsSync, readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { LANGUAGES } from '../src/app/core/session/language.ts';
-import { orderStatuses } from '../src/app/work-order/order-status.ts';
+import { orderStatuses } from '../src/app/work-order/order/order-status.ts';
 
 const root = join(import.meta.dirname, '../src');
 const read = (language) => JSON.parse(readFileSync(join(root, `assets/i18n/${language}.json`), 'utf8'));

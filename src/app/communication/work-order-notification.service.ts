@@ -2,7 +2,7 @@ import { inject, Service } from '@angular/core';
 import type { Observable } from 'rxjs';
 import { Api } from '../core/requests/api';
 import { UserService } from '../core/session/user.service';
-import type { StaffMe } from '../work-order/staff-me-info';
+import type { StaffMe } from '../work-order/staff/staff-me-info';
 
 /** For which trades and buildings the user is notified of new work orders. */
 export interface WorkOrderNotificationConfig {

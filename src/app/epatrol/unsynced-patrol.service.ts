@@ -1,13 +1,13 @@
 import { inject, Service } from '@angular/core';
-import { EpatrolDefectReportService } from './epatrol-defect-report.service';
 import { PatrolStore } from './patrol-store';
 import { type UnsyncedPatrolItem, unsyncedPatrolItems } from './unsynced-patrol-items';
+import { PatrolUploadService } from './upload/patrol-upload.service';
 
 /** The patrol items that the server doesn't have yet. */
 @Service()
 export class UnsyncedPatrolService {
   private readonly store = inject(PatrolStore);
-  private readonly sender = inject(EpatrolDefectReportService);
+  private readonly sender = inject(PatrolUploadService);
 
   /** The unsent items, oldest first, and whether one of them is no longer tried. */
   async rangData(): Promise<[items: UnsyncedPatrolItem[], stopped: boolean]> {

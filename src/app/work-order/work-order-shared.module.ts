@@ -1,7 +1,7 @@
 import { NgModule } from '@angular/core';
 import { WorkOrderCardComponent } from './card/work-order-card.component';
 import { WorkOrderSkeletonComponent } from './card/work-order-skeleton.component';
-import { SeletUserComponent } from './selet-user/selet-user.component';
+import { SeletUserComponent } from './staff/select-user/select-user.component';
 import { WorkOrderToolbarComponent } from './toolbar/work-order-toolbar.component';
 
 const pieces = [

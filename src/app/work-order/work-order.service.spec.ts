@@ -3,7 +3,7 @@ import { firstValueFrom } from 'rxjs';
 import { isUnanswered } from '../core/requests/api-error';
 import { setUpCore } from '../core/session/session.testing';
 import { UserService } from '../core/session/user.service';
-import type { WorkOrder } from './work-order';
+import type { WorkOrder } from './order/work-order';
 import { WorkOrderService } from './work-order.service';
 
 const trades = [

@@ -19,15 +19,15 @@ import {
   type LocalChange,
   type LocalChanges,
 } from './local-changes/change-overlay';
-import { formTypeString, handleOperationCode, handleOrderTypes } from './order-types';
+import { formTypeString, handleOperationCode, handleOrderTypes } from './order/order-types';
+import type { StaffPage, StaffRow, WorkOrder } from './order/work-order';
+import { WorkOrderRequests } from './order/work-order-requests';
 import { SyncScheduler } from './queue/sync-scheduler';
 import { type UnsyncContentItem, unsyncContentItem, type WorkOrderChange } from './queue/unsync-content-item';
 import { UnsyncQueue } from './queue/unsync-queue';
-import { nobody, type StaffMeInfo } from './staff-me-info';
-import { translated, tradeText, type TradeText } from './trade-codes';
-import type { StaffPage, StaffRow, WorkOrder } from './work-order';
+import { nobody, type StaffMeInfo } from './staff/staff-me-info';
+import { translated, tradeText, type TradeText } from './staff/trade-codes';
 import { WorkOrderDialogs } from './work-order-dialogs';
-import { WorkOrderRequests } from './work-order-requests';
 
 /**
  * What every work-order screen works with: the requests it inherits, the queue of offline changes, what this device has

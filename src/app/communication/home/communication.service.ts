@@ -3,7 +3,7 @@ import { map, type Observable, tap } from 'rxjs';
 import { Api } from '../../core/requests/api';
 import type { OvkStatus } from '../../core/settings/enumerations';
 import type { StockTakeSummary } from '../../stock/stock-take/stock-take';
-import type { WorkOrder } from '../../work-order/work-order';
+import type { WorkOrder } from '../../work-order/order/work-order';
 import type { CommunicationDocument, DocumentType } from '../documents/communication-document';
 import { NotificationsService } from '../notifications.service';
 

@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { DateService } from '../../core/date/date.service';
 import { PressableDirective } from '../../kit/core/pressable.directive';
 import { TquiHomeWidgetModule } from '../../kit/media/home-widget/tqui-home-widget.module';
-import { orderStatuses } from '../../work-order/order-status';
+import { orderStatuses } from '../../work-order/order/order-status';
 import { HomePartComponent } from './home-part.component';
 import { HomeSummary } from './home-summary';
 import { InventorySectionComponent } from './inventory-section.component';

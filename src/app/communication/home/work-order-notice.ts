@@ -19,7 +19,7 @@ import {
 import type { TradeDescription } from '../../core/session/descriptions';
 import { UserService } from '../../core/session/user.service';
 import { getLocalItem, setLocalItem } from '../../core/settings/local-item';
-import { tradeText } from '../../work-order/trade-codes';
+import { tradeText } from '../../work-order/staff/trade-codes';
 import {
   type PmsBuilding,
   type WorkOrderNotificationConfig,

@@ -1,5 +1,5 @@
 import { OvkStatus } from '../../core/settings/enumerations';
-import { hasTenant } from '../../work-order/work-order';
+import { hasTenant } from '../../work-order/order/work-order';
 import type { HomeWorkOrder, HomeWorkOrderSummary, TradeStatusCount } from './communication.service';
 
 /** Those of open orders, by the place of their tabs on the list page. */

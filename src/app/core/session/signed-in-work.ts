@@ -19,7 +19,7 @@ export class SignedInWork {
     import('../../epatrol/epatrol.service').then((m) => m.EpatrolService),
   );
   private readonly patrolUpload = injectAsync(() =>
-    import('../../epatrol/complete-upload-patrol.service').then((m) => m.CompleteUploadPatrolService),
+    import('../../epatrol/upload/complete-upload-patrol.service').then((m) => m.CompleteUploadPatrolService),
   );
 
   /** How often the queue of offline changes tries one change, and from how many changes on it warns. */

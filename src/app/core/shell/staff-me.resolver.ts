@@ -5,7 +5,7 @@ import type { Resolve } from '@angular/router';
 @Service()
 export class StaffMeResolver implements Resolve<true> {
   private readonly staffMe = injectAsync(() =>
-    import('../../work-order/staff-me.service').then((m) => m.StaffMeService),
+    import('../../work-order/staff/staff-me.service').then((m) => m.StaffMeService),
   );
 
   async resolve(): Promise<true> {

@@ -21,7 +21,10 @@ export class TagEvents {
     { prefetch: onIdle },
   );
   private readonly patrolUpload = injectAsync(
-    () => import('../../epatrol/complete-upload-patrol.service').then((m) => m.CompleteUploadPatrolService),
+    () =>
+      import('../../epatrol/upload/complete-upload-patrol.service').then(
+        (m) => m.CompleteUploadPatrolService,
+      ),
     { prefetch: onIdle },
   );
 

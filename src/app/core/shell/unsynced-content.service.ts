@@ -18,7 +18,7 @@ export class UnsyncedContent {
     import('../../epatrol/unsynced-patrol.service').then((m) => m.UnsyncedPatrolService),
   );
   private readonly patrolSender = injectAsync(() =>
-    import('../../epatrol/epatrol-defect-report.service').then((m) => m.EpatrolDefectReportService),
+    import('../../epatrol/upload/patrol-upload.service').then((m) => m.PatrolUploadService),
   );
 
   private readonly workOrderUnsynced = signal(false);

@@ -4,7 +4,7 @@ import { Figure } from '../../core/figure/figure';
 import { FigureComponent } from '../../core/figure/figure.component';
 import type { Query } from '../../core/requests/api';
 import { TquiDoughnutChartModule } from '../../kit/core/doughnut-chart/tqui-doughnut-chart.module';
-import type { CompletedDashboard, OverviewQuery } from '../../work-order/work-order-overview';
+import type { CompletedDashboard, OverviewQuery } from '../../work-order/order/work-order-overview';
 import { WorkOrderService } from '../../work-order/work-order.service';
 import { durationText } from '../duration';
 import { type KeyFigure, KeyFiguresComponent } from '../key-figures.component';

@@ -2,7 +2,7 @@ import { Component, computed, effect, inject, input, untracked } from '@angular/
 import { TranslateService } from '@ngx-translate/core';
 import { Figure } from '../../core/figure/figure';
 import type { Query } from '../../core/requests/api';
-import type { OngoingWorkOrderCounts } from '../../work-order/work-order-overview';
+import type { OngoingWorkOrderCounts } from '../../work-order/order/work-order-overview';
 import { WorkOrderService } from '../../work-order/work-order.service';
 import { DoughnutChartComponent } from '../doughnut-card.component';
 import { type KeyFigure, KeyFiguresComponent } from '../key-figures.component';

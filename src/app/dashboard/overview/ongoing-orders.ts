@@ -1,4 +1,4 @@
-import type { OngoingWorkOrderCounts } from '../../work-order/work-order-overview';
+import type { OngoingWorkOrderCounts } from '../../work-order/order/work-order-overview';
 import { type Slice, slice } from '../slice';
 
 const statuses = [

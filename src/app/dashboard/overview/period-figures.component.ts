@@ -5,7 +5,7 @@ import { DateService } from '../../core/date/date.service';
 import { Figure } from '../../core/figure/figure';
 import type { Query } from '../../core/requests/api';
 import { isUnanswered } from '../../core/requests/api-error';
-import type { OverviewQuery } from '../../work-order/work-order-overview';
+import type { OverviewQuery } from '../../work-order/order/work-order-overview';
 import { WorkOrderService } from '../../work-order/work-order.service';
 import { countsOver } from '../date-count-series';
 import { PeriodChoice } from '../period-choice';

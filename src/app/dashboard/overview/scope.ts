@@ -1,5 +1,5 @@
-import type { OverviewQuery } from '../../work-order/work-order-overview';
-import type { StaffId } from '../../work-order/work-order';
+import type { OverviewQuery } from '../../work-order/order/work-order-overview';
+import type { StaffId } from '../../work-order/order/work-order';
 
 export interface TradeScope {
   readonly kind: 'trade';

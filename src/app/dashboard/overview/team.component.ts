@@ -7,7 +7,7 @@ import type { Query } from '../../core/requests/api';
 import type { ApiError } from '../../core/requests/api-error';
 import { type Gesture, PagedList } from '../../core/requests/paged-list';
 import { StaffSkeletonComponent } from '../../core/staff-skeleton.component';
-import type { TeammateWorkOrderCount } from '../../work-order/work-order-overview';
+import type { TeammateWorkOrderCount } from '../../work-order/order/work-order-overview';
 import { WorkOrderService } from '../../work-order/work-order.service';
 import { OverviewState } from './overview-state';
 import { TeammateCardComponent } from './teammate-card.component';

@@ -1,7 +1,7 @@
 import { Component, computed, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { getAvatarColor, getNameInitials } from '../../core/avatar';
-import type { TeammateWorkOrderCount } from '../../work-order/work-order-overview';
+import type { TeammateWorkOrderCount } from '../../work-order/order/work-order-overview';
 
 /** A member of a team with their work orders in numbers. */
 @Component({

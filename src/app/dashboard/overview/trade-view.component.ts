@@ -1,7 +1,7 @@
 import { Component, input, output, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { TquiTabModule } from '../../kit/media/tab-group/tqui-tab.module';
-import type { TeammateWorkOrderCount } from '../../work-order/work-order-overview';
+import type { TeammateWorkOrderCount } from '../../work-order/order/work-order-overview';
 import { ChartCardComponent } from './chart-card.component';
 import { OngoingFiguresComponent } from './ongoing-figures.component';
 import type { TradeScope } from './scope';

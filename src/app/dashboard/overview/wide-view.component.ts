@@ -5,7 +5,7 @@ import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { Gesture } from '../../core/requests/paged-list';
 import { TquiTabModule } from '../../kit/media/tab-group/tqui-tab.module';
-import type { OverviewQuery } from '../../work-order/work-order-overview';
+import type { OverviewQuery } from '../../work-order/order/work-order-overview';
 import { OngoingFiguresComponent } from './ongoing-figures.component';
 import { OverviewState } from './overview-state';
 import { PeriodFiguresComponent } from './period-figures.component';

@@ -8,7 +8,7 @@ import { SessionEnd } from '../../core/session/session-end';
 import { isSharedDevice } from '../../core/session/shared-device';
 import { WayBack } from '../../core/way-back';
 import { Network } from '../../platform/network';
-import { KioskMode } from '../kiosk-mode';
+import { KioskMode } from './kiosk-mode';
 
 /** What the pages around kiosk mode share. */
 @Service()

@@ -8,9 +8,9 @@ import { NavbarComponent } from '../../core/navbar/navbar.component';
 import { onVisit } from '../../core/on-visit';
 import { LatestRequest } from '../../core/requests/latest-request';
 import { NavbarIcon } from '../../core/settings/enumerations';
-import type { KioskPasswordSite } from '../device/kiosk-session';
 import { EpatrolService } from '../epatrol.service';
 import { KioskPages } from './kiosk-pages.service';
+import type { KioskPasswordSite } from './kiosk-session';
 
 /** Offers the sites whose guards can share this device. */
 @Component({

@@ -4,7 +4,7 @@ import { filter, firstValueFrom, map, race, Subject } from 'rxjs';
 import { type ApiError, NoAnswer } from '../../core/requests/api-error';
 import { UserState } from '../../core/session/user-state';
 import { Network } from '../../platform/network';
-import { KioskSession } from '../device/kiosk-session';
+import { KioskSession } from '../kiosk/kiosk-session';
 import { PatrolStore, type PatrolValues } from '../patrol-store';
 import {
   changedGroups,

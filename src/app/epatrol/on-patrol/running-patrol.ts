@@ -3,7 +3,6 @@ import { dayjs } from '../../core/date/dayjs';
 import { UserService } from '../../core/session/user.service';
 import type { TagTouch } from '../../core/shell/tag-routing';
 import { KeyedLock } from '../../core/storage/keyed-lock';
-import { EpatrolDefectReportService } from '../epatrol-defect-report.service';
 import { EpatrolService } from '../epatrol.service';
 import type {
   OnPatrol,
@@ -14,6 +13,7 @@ import type {
   StaffInfo,
 } from '../patrol-records';
 import { PatrolStore } from '../patrol-store';
+import { PatrolUploadService } from '../upload/patrol-upload.service';
 import { checkIn, checkInAdHoc, type CheckedIn, type CheckInList, endStops, initNowIndex } from './check-in';
 import { FrontPhotos } from './front-photos';
 import { ended, stopsToRecord, withRecords, withUploadStates } from './upload-record';
@@ -39,7 +39,7 @@ const now = () => written(Date.now());
 export class RunningPatrol {
   private readonly store = inject(PatrolStore);
   private readonly service = inject(EpatrolService);
-  private readonly sender = inject(EpatrolDefectReportService);
+  private readonly sender = inject(PatrolUploadService);
   private readonly user = inject(UserService);
   private readonly photos = inject(FrontPhotos);
   /** Records are written one after another, whatever check-ins come meanwhile. */

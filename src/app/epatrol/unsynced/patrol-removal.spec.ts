@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { setUpCore } from '../../core/session/session.testing';
 import { CustomStorage } from '../../core/storage/custom-storage';
-import { EpatrolDefectReportService } from '../epatrol-defect-report.service';
 import type { PatroledRoute } from '../patrol-records';
+import { PatrolUploadService } from '../upload/patrol-upload.service';
 import { PatrolRemoval, type RemovableItem, withoutCheckIn } from './patrol-removal';
 
 const patrol = (id: string, status: string, ...records: string[]) =>
@@ -42,7 +42,7 @@ describe('PatrolRemoval', () => {
   it('leaves the lists alone while the upload engine is at work', async () => {
     setUpCore();
     const change = vi.spyOn(TestBed.inject(CustomStorage), 'change');
-    vi.spyOn(TestBed.inject(EpatrolDefectReportService), 'isBusy', 'get').mockReturnValueOnce(true);
+    vi.spyOn(TestBed.inject(PatrolUploadService), 'isBusy', 'get').mockReturnValueOnce(true);
     const removal = TestBed.inject(PatrolRemoval);
     const defect = { showName: 'defect', uuid: 'd' } as RemovableItem;
 

@@ -1,10 +1,10 @@
 import { inject, Service } from '@angular/core';
-import { EpatrolDefectReportService } from '../epatrol-defect-report.service';
 import { DefectPhotos, photosOfDefects } from '../patrol-defect/defect-photos';
 import type { PatroledRoute } from '../patrol-records';
 import { PatrolStore } from '../patrol-store';
 import type { CheckInItem, DefectItem, ReasonItem } from '../unsynced-patrol-items';
 import { photosOfCheckIns } from '../upload/patrol-photos';
+import { PatrolUploadService } from '../upload/patrol-upload.service';
 
 /** The end of a patrol can't be removed. */
 export type RemovableItem = CheckInItem | ReasonItem | DefectItem;
@@ -13,7 +13,7 @@ export type RemovableItem = CheckInItem | ReasonItem | DefectItem;
 @Service()
 export class PatrolRemoval {
   private readonly store = inject(PatrolStore);
-  private readonly sender = inject(EpatrolDefectReportService);
+  private readonly sender = inject(PatrolUploadService);
   private readonly photos = inject(DefectPhotos);
 
   /**

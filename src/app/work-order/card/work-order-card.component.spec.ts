@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { setUpCore } from '../../core/session/session.testing';
-import type { WorkOrderCard } from '../work-order';
+import type { WorkOrderCard } from '../order/work-order';
 import { type CardLayout, WorkOrderCardComponent } from './work-order-card.component';
 
 const order: WorkOrderCard = {

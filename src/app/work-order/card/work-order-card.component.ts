@@ -5,10 +5,10 @@ import { getAvatarColor, getNameInitials } from '../../core/avatar';
 import { holdsAny } from '../../core/permission/permission';
 import { UserService } from '../../core/session/user.service';
 import type { OvkStatus } from '../../core/settings/enumerations';
-import { reportColor, reportTextKey, statusLabelKey, targetStartText } from '../card-texts';
-import { orderStatuses } from '../order-status';
-import { handleOperationCode } from '../order-types';
-import { hasTenant, type WorkOrderCard } from '../work-order';
+import { orderStatuses } from '../order/order-status';
+import { handleOperationCode } from '../order/order-types';
+import { hasTenant, type WorkOrderCard } from '../order/work-order';
+import { reportColor, reportTextKey, statusLabelKey, targetStartText } from './card-texts';
 
 /** Where a card stands: in a column of its status, in a list of all of them, or on a day of the schedule. */
 export type CardLayout = 'card' | 'list' | 'schedule';

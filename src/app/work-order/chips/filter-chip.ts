@@ -3,7 +3,7 @@ import { type DateInput, dayjs } from '../../core/date/dayjs';
 import type { Query } from '../../core/requests/api';
 import type { DateRange } from '../../kit/fields/date-range-picker/date-range';
 import type { SelectOption } from '../../kit/fields/select-option';
-import { dateFormat } from '../work-order-detail';
+import { dateFormat } from '../order/work-order-detail';
 
 /** The key goes into the request, the label is an i18n key or a text. */
 export type ChipOption = SelectOption<string | number>;

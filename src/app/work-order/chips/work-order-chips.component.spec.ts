@@ -1,7 +1,7 @@
 import { signal } from '@angular/core';
 import { type ComponentFixture, TestBed } from '@angular/core/testing';
 import { setUpCore } from '../../core/session/session.testing';
-import { TradeTable } from '../trade-table';
+import { TradeTable } from '../staff/trade-table';
 import { WorkOrderService } from '../work-order.service';
 import { anyOption, type FilterChip } from './filter-chip';
 import { WorkOrderChipsComponent } from './work-order-chips.component';

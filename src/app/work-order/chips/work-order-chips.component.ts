@@ -24,8 +24,8 @@ import { TquiMultiSelectModalSheetModule } from '../../kit/fields/multi-select-m
 import { TquiSelectPopoverComponent } from '../../kit/fields/select-popover/tqui-select-popover.component';
 import { TquiSelectPopoverModule } from '../../kit/fields/select-popover/tqui-select-popover.module';
 import { Network } from '../../platform/network';
-import { orderStatuses } from '../order-status';
-import { TradeTable } from '../trade-table';
+import { orderStatuses } from '../order/order-status';
+import { TradeTable } from '../staff/trade-table';
 import { WorkOrderService } from '../work-order.service';
 import {
   anyOption,

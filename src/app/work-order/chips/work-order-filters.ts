@@ -1,9 +1,9 @@
 import type { Query } from '../../core/requests/api';
 import type { CodeDescription } from '../../core/session/descriptions';
-import { orderStatuses } from '../order-status';
-import { handleOrderTypes } from '../order-types';
-import type { TradeText } from '../trade-codes';
-import type { PmsBuilding } from '../work-order';
+import { orderStatuses } from '../order/order-status';
+import { handleOrderTypes } from '../order/order-types';
+import type { PmsBuilding } from '../order/work-order';
+import type { TradeText } from '../staff/trade-codes';
 import { anyOption, chipParameters, type ChipOption, type FilterChip } from './filter-chip';
 
 type Chips = readonly FilterChip[];

@@ -1,5 +1,5 @@
 import type { AttachmentPreviewItem } from '../../kit/media/attachment-preview/attachment-preview';
-import type { WorkOrder, WorkOrderDocument } from '../work-order';
+import type { WorkOrder, WorkOrderDocument } from '../order/work-order';
 
 export interface OrderAttachment extends AttachmentPreviewItem {
   /** Of a photo taken on this device; any other is fetched by its key. */

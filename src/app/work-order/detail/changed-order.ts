@@ -1,7 +1,7 @@
 import { OvkStatus, WorkOrderActionType } from '../../core/settings/enumerations';
+import type { WorkOrder, WorkOrderRemark } from '../order/work-order';
+import { progressOf, targetOf, type WorkOrderDetail } from '../order/work-order-detail';
 import { completionOf, photoOf, type UnsyncContentItem } from '../queue/unsync-content-item';
-import type { WorkOrder, WorkOrderRemark } from '../work-order';
-import { progressOf, targetOf, type WorkOrderDetail } from '../work-order-detail';
 
 /**
  * The order with a queued change. The stored copy may hold the change already, or lack it because the app was closed too

@@ -6,8 +6,8 @@ import { HttpOauth } from '../../core/requests/http-oauth';
 import { setUpCore } from '../../core/session/session.testing';
 import { CustomStorage } from '../../core/storage/custom-storage';
 import { PhotoCapture } from '../../core/photos/photo-capture';
-import type { WorkOrder } from '../work-order';
-import type { WorkOrderDetail } from '../work-order-detail';
+import type { WorkOrder } from '../order/work-order';
+import type { WorkOrderDetail } from '../order/work-order-detail';
 import { WorkOrderService } from '../work-order.service';
 import { OpenedOrder } from './opened-order';
 import {

@@ -1,9 +1,9 @@
 import type { UserProfile } from '../../core/session/user-profile';
 import { OvkStatus, WorkOrderActionType } from '../../core/settings/enumerations';
 import type { LocalChange } from '../local-changes/change-overlay';
+import type { WorkOrder, WorkOrderRemark } from '../order/work-order';
+import { dayAndTime, type WorkOrderDetail } from '../order/work-order-detail';
 import type { WorkOrderChange } from '../queue/unsync-content-item';
-import type { WorkOrder, WorkOrderRemark } from '../work-order';
-import { dayAndTime, type WorkOrderDetail } from '../work-order-detail';
 
 /** A change that the user has made; `changedOrder` tells what it makes of the order. */
 export interface OrderChange extends WorkOrderChange {

@@ -1,5 +1,5 @@
 import { actualStartRefusal, arrivalRefusal, bothRefusal } from './recorded-times';
-import type { WorkOrderDetail } from '../work-order-detail';
+import type { WorkOrderDetail } from '../order/work-order-detail';
 
 const at = (time: string) => new Date(`2027-01-04T${time}`);
 const now = at('12:00:10');

@@ -1,6 +1,6 @@
 import type { Refusal } from '../../core/date/date-sheet.component';
 import { type DateInput, dayjs } from '../../core/date/dayjs';
-import { dayAndTime, type WorkOrderDetail } from '../work-order-detail';
+import { dayAndTime, type WorkOrderDetail } from '../order/work-order-detail';
 
 export type RecordedTime = 'arrival' | 'actualStart';
 

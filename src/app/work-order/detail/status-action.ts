@@ -1,5 +1,5 @@
 import { OvkStatus } from '../../core/settings/enumerations';
-import { hasTenant, type WorkOrder } from '../work-order';
+import { hasTenant, type WorkOrder } from '../order/work-order';
 
 /** The button that moves an order on. */
 export interface StatusAction {

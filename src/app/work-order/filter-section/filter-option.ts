@@ -1,4 +1,4 @@
-import type { StaffId, StaffPageItem } from '../work-order';
+import type { StaffId, StaffPageItem } from '../order/work-order';
 
 /** Whose or which work orders a screen can show. */
 export interface FilterOption {

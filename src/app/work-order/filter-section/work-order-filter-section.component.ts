@@ -23,7 +23,7 @@ import { TquiUserItemModule } from '../../kit/core/user-item/tqui-user-item.modu
 import { Network } from '../../platform/network';
 import { SearchFieldComponent } from '../../core/search-field.component';
 import { StaffSkeletonComponent } from '../../core/staff-skeleton.component';
-import { PAGE_SIZE, type StaffPageItem } from '../work-order';
+import { PAGE_SIZE, type StaffPageItem } from '../order/work-order';
 import { WorkOrderService } from '../work-order.service';
 import { type FilterOption, type FilterSelection, type Teammate, withTeammateFirst } from './filter-option';
 

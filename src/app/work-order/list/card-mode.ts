@@ -6,7 +6,9 @@ import { noConnection } from '../../core/requests/api-error';
 import { OvkStatus } from '../../core/settings/enumerations';
 import { waitingMoves } from '../local-changes/change-overlay';
 import { withChange, withChanges, withoutOrder } from '../local-changes/changed-cards';
+import type { WorkOrderCard } from '../order/work-order';
 import { type Queue, withQueue } from '../queue/with-queue';
+import { ListForm, type ShownChange } from './list-form';
 import {
   emptySlides,
   firstPages,
@@ -18,9 +20,7 @@ import {
   withNextPage,
   withSlide,
   type WorkOrderSlide,
-} from '../slides';
-import type { WorkOrderCard } from '../work-order';
-import { ListForm, type ShownChange } from './list-form';
+} from './slides';
 
 /** Of the orders that somebody follows up. */
 const ASSIGNED = Object.values(OvkStatus).filter((status) => status !== OvkStatus.Unassigned);

@@ -1,5 +1,5 @@
 import type { FilterOption } from '../filter-section/filter-option';
-import type { StaffId } from '../work-order';
+import type { StaffId } from '../order/work-order';
 
 /** Whose work orders the list can show, besides a colleague's. */
 export function filterOptions(staffId: readonly StaffId[], name: string): readonly FilterOption[] {

@@ -1,7 +1,7 @@
 import type { ParamMap } from '@angular/router';
 import { OvkStatus } from '../../core/settings/enumerations';
-import { orderStatuses } from '../order-status';
-import { orderIdOf } from '../work-order';
+import { orderStatuses } from '../order/order-status';
+import { orderIdOf } from '../order/work-order';
 
 /** What other screens ask of the list page through its address. */
 export interface ListAddress {

@@ -7,15 +7,15 @@ import { Reach } from '../../core/requests/reach';
 import type { OvkStatus } from '../../core/settings/enumerations';
 import { whenScrollingRests } from '../../core/storage/when-scrolling-rests';
 import { Network } from '../../platform/network';
-import { withShownTime } from '../card-texts';
+import { withShownTime } from '../card/card-texts';
 import type { LocalChange } from '../local-changes/change-overlay';
 import { withoutMark } from '../local-changes/changed-cards';
 import { type StoredView, StoredViews } from '../local-changes/stored-views';
+import type { WorkOrderCard } from '../order/work-order';
 import { type Queue, withQueue } from '../queue/with-queue';
-import type { Slides } from '../slides';
-import type { WorkOrderCard } from '../work-order';
 import { WorkOrderService } from '../work-order.service';
 import { ListQuestion } from './list-question';
+import type { Slides } from './slides';
 
 export type Cards = readonly WorkOrderCard[];
 

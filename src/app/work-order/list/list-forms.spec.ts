@@ -5,12 +5,12 @@ import { firstOf } from '../../core/requests/reach';
 import { setUpCore } from '../../core/session/session.testing';
 import { CustomStorage } from '../../core/storage/custom-storage';
 import type { FilterChip } from '../chips/filter-chip';
-import type { Slides } from '../slides';
-import type { StatusWorkOrderPage, WorkOrderCard, WorkOrderPage } from '../work-order';
+import type { StatusWorkOrderPage, WorkOrderCard, WorkOrderPage } from '../order/work-order';
 import { WorkOrderService } from '../work-order.service';
 import { CardMode } from './card-mode';
 import { ListModeForm } from './list-mode';
 import { ListQuestion } from './list-question';
+import type { Slides } from './slides';
 
 const card = (workOrderId: number, fields?: Partial<WorkOrderCard>) =>
   ({ workOrderId, ovkstatus: 'PENDING', reportTime: '2027-01-04T01:00:00.000Z', ...fields }) as WorkOrderCard;

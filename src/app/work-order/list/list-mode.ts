@@ -4,8 +4,8 @@ import type { Query } from '../../core/requests/api';
 import { noConnection } from '../../core/requests/api-error';
 import { PagedList } from '../../core/requests/paged-list';
 import { listWithChange, listWithChanges, listWithout } from '../local-changes/changed-cards';
+import { PAGE_SIZE, type WorkOrderCard } from '../order/work-order';
 import { type Queue, withQueue } from '../queue/with-queue';
-import { PAGE_SIZE, type WorkOrderCard } from '../work-order';
 import { type Cards, ListForm, type ShownChange } from './list-form';
 
 /** One list of all statuses. */

@@ -6,9 +6,9 @@ import type { OvkStatus } from '../../core/settings/enumerations';
 import type { FilterChip } from '../chips/filter-chip';
 import { chipsQuery, filters, withTrades } from '../chips/work-order-filters';
 import type { StoredView, ViewKey } from '../local-changes/stored-views';
+import type { StaffId } from '../order/work-order';
 import type { ToolbarLeftInfo } from '../toolbar/toolbar-left-info';
 import type { ListMode } from '../toolbar/work-order-toolbar.component';
-import type { StaffId } from '../work-order';
 import { WorkOrderService } from '../work-order.service';
 import { listChips } from './list-chips';
 

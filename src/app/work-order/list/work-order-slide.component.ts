@@ -2,9 +2,9 @@ import { Component, input, output, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CardListComponent } from '../../core/card-list/card-list.component';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
-import type { WorkOrderSlide } from '../slides';
-import type { WorkOrderCard } from '../work-order';
+import type { WorkOrderCard } from '../order/work-order';
 import { WorkOrderSharedModule } from '../work-order-shared.module';
+import type { WorkOrderSlide } from './slides';
 
 /** The column of one status. */
 @Component({

@@ -1,7 +1,7 @@
 import { OvkStatus, WorkOrderActionType } from '../../core/settings/enumerations';
+import type { WaitingMove } from '../list/slides';
+import type { WorkOrder } from '../order/work-order';
 import type { UnsyncContentItem } from '../queue/unsync-content-item';
-import type { WaitingMove } from '../slides';
-import type { WorkOrder } from '../work-order';
 
 /** The four statuses in the order in which work goes on. */
 const STATUSES = Object.values(OvkStatus);

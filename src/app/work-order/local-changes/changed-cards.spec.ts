@@ -1,5 +1,5 @@
-import { emptySlides, type Slides } from '../slides';
-import type { WorkOrderCard } from '../work-order';
+import { emptySlides, type Slides } from '../list/slides';
+import type { WorkOrderCard } from '../order/work-order';
 import { leftStatuses, waitingMoves } from './change-overlay';
 import { listWithChange, withChange, withChanges, withoutOrder } from './changed-cards';
 

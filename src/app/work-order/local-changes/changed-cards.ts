@@ -1,6 +1,6 @@
 import type { OvkStatus } from '../../core/settings/enumerations';
-import { countPlus, type Slides, withSlide } from '../slides';
-import type { WorkOrderCard } from '../work-order';
+import { countPlus, type Slides, withSlide } from '../list/slides';
+import type { WorkOrderCard } from '../order/work-order';
 import type { LeftStatuses, LocalChange, LocalChanges } from './change-overlay';
 
 type Cards = readonly WorkOrderCard[];

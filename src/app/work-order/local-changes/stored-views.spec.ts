@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
 import { CustomStorage } from '../../core/storage/custom-storage';
-import { emptySlides, type Slides, withSlide } from '../slides';
-import type { WorkOrderCard } from '../work-order';
+import { emptySlides, type Slides, withSlide } from '../list/slides';
+import type { WorkOrderCard } from '../order/work-order';
 import { StoredViews } from './stored-views';
 
 it('moves and unmarks orders in the stored views that are not on screen', async () => {

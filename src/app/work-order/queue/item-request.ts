@@ -1,7 +1,7 @@
 import type { Observable } from 'rxjs';
 import { WorkOrderActionType } from '../../core/settings/enumerations';
-import type { PhotoFields } from '../work-order-forms';
-import type { WorkOrderRequests } from '../work-order-requests';
+import type { PhotoFields } from '../order/work-order-forms';
+import type { WorkOrderRequests } from '../order/work-order-requests';
 import { completionOf, type UnsyncContentItem } from './unsync-content-item';
 
 /** The request that sends a queued change. Throws when there is none, or when its photo can't be decoded. */

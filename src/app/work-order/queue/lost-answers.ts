@@ -7,8 +7,8 @@ import { ServerCode } from '../../core/requests/server-code';
 import { longestWait } from '../../core/requests/unanswered-after';
 import { WorkOrderActionType } from '../../core/settings/enumerations';
 import { StoredPhotos } from '../../core/storage/stored-photos';
-import type { WorkOrder, WorkOrderDocument, WorkOrderRemark } from '../work-order';
-import { WorkOrderRequests } from '../work-order-requests';
+import type { WorkOrder, WorkOrderDocument, WorkOrderRemark } from '../order/work-order';
+import { WorkOrderRequests } from '../order/work-order-requests';
 import { completionOf, photoOf, type UnsyncContentItem } from './unsync-content-item';
 import { UnsyncQueue } from './unsync-queue';
 

@@ -1,8 +1,8 @@
 import { WorkOrderActionType } from '../../core/settings/enumerations';
 import type { UserProfile } from '../../core/session/user-profile';
-import type { WorkOrder } from '../work-order';
-import { dayAndTime } from '../work-order-detail';
-import type { CompletionFields, PhotoFields } from '../work-order-forms';
+import type { WorkOrder } from '../order/work-order';
+import { dayAndTime } from '../order/work-order-detail';
+import type { CompletionFields, PhotoFields } from '../order/work-order-forms';
 import type { HeldBefore } from './lost-answers';
 
 /** What a change needs besides its order. */

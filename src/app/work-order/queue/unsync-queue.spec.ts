@@ -2,7 +2,7 @@ import { createEnvironmentInjector, EnvironmentInjector } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { setUpCore } from '../../core/session/session.testing';
 import { CustomStorage } from '../../core/storage/custom-storage';
-import type { PhotoFields } from '../work-order-forms';
+import type { PhotoFields } from '../order/work-order-forms';
 import type { UnsyncContentItem } from './unsync-content-item';
 import { UnsyncQueue } from './unsync-queue';
 

@@ -5,8 +5,8 @@ import { isUnanswered, NoAnswer } from '../../core/requests/api-error';
 import { setUpCore } from '../../core/session/session.testing';
 import { CustomStorage } from '../../core/storage/custom-storage';
 import type { FilterSelection } from '../filter-section/filter-option';
-import type { ScheduleResult, WorkOrder } from '../work-order';
-import { StaffMeService } from '../staff-me.service';
+import type { ScheduleResult, WorkOrder } from '../order/work-order';
+import { StaffMeService } from '../staff/staff-me.service';
 import { WorkOrderService } from '../work-order.service';
 import { DayOrders } from './day-orders';
 

@@ -9,8 +9,8 @@ import { firstOf, Reach } from '../../core/requests/reach';
 import { whenScrollingRests } from '../../core/storage/when-scrolling-rests';
 import { Network } from '../../platform/network';
 import { type Queue, withQueue } from '../queue/with-queue';
-import { PAGE_SIZE, type WorkOrderPage } from '../work-order';
-import { StaffMeService } from '../staff-me.service';
+import { PAGE_SIZE, type WorkOrderPage } from '../order/work-order';
+import { StaffMeService } from '../staff/staff-me.service';
 import { WorkOrderService } from '../work-order.service';
 import {
   changesOf,

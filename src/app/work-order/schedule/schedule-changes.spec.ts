@@ -1,5 +1,5 @@
 import type { LocalChange } from '../local-changes/change-overlay';
-import type { WorkOrderCard } from '../work-order';
+import type { WorkOrderCard } from '../order/work-order';
 import { changesOf, withMarks, withRefreshedTab, withScheduleChanges } from './schedule-changes';
 import { type ScheduleTab, type ScheduleTabs, withNextPage, withShownTarget } from './schedule-day';
 

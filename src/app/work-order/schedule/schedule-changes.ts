@@ -1,7 +1,7 @@
 import type { DateInput } from '../../core/date/dayjs';
 import type { LocalChange, LocalChanges } from '../local-changes/change-overlay';
 import { changedCard } from '../local-changes/changed-cards';
-import type { WorkOrderCard } from '../work-order';
+import type { WorkOrderCard } from '../order/work-order';
 import { type ScheduleTab, type ScheduleTabs, type TabIndex, tabOf, withShownTarget } from './schedule-day';
 
 type Changes = readonly (readonly [workOrderId: number, change: LocalChange])[];

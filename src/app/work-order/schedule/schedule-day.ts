@@ -1,5 +1,5 @@
 import { type DateInput, dayjs } from '../../core/date/dayjs';
-import type { WorkOrder, WorkOrderCard, WorkOrderPage } from '../work-order';
+import type { WorkOrder, WorkOrderCard, WorkOrderPage } from '../order/work-order';
 
 /** One tab of a day, as it is shown and stored. */
 export interface ScheduleTab {

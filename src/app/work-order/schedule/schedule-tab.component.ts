@@ -3,7 +3,7 @@ import { CardListComponent } from '../../core/card-list/card-list.component';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import type { ApiError } from '../../core/requests/api-error';
 import type { Gesture } from '../../core/requests/paged-list';
-import type { WorkOrderCard } from '../work-order';
+import type { WorkOrderCard } from '../order/work-order';
 import { WorkOrderSharedModule } from '../work-order-shared.module';
 
 /** The orders under one tab of the schedule, or what stands in their place. */

@@ -3,7 +3,7 @@ import type { Query } from '../../core/requests/api';
 import { type OvkStatus, TradeTypeIcon } from '../../core/settings/enumerations';
 import type { SelectOption } from '../../kit/fields/select-option';
 import type { FilterOption, FilterSelection } from '../filter-section/filter-option';
-import type { StaffMeInfo } from '../staff-me-info';
+import type { StaffMeInfo } from '../staff/staff-me-info';
 import type { ToolbarLeftInfo } from '../toolbar/toolbar-left-info';
 
 const TRADE_COLOR = '#796F58';

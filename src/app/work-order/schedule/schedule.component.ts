@@ -13,12 +13,12 @@ import { TquiWeeklyCalendarModule } from '../../kit/fields/weekly-calendar/tqui-
 import { TquiTabModule } from '../../kit/media/tab-group/tqui-tab.module';
 import { AppLifecycle } from '../../platform/app-lifecycle';
 import { Network } from '../../platform/network';
-import { CardAssignmentComponent } from '../card-assignment.component';
+import { OpenOrderComponent } from '../detail/open-order.component';
 import type { FilterSelection } from '../filter-section/filter-option';
 import { WorkOrderFilterSectionComponent } from '../filter-section/work-order-filter-section.component';
-import { OpenOrderComponent } from '../open-order.component';
+import { orderIdOf, type OrderVisit } from '../order/work-order';
+import { CardAssignmentComponent } from '../staff/card-assignment.component';
 import { WorkOrderToolbarComponent } from '../toolbar/work-order-toolbar.component';
-import { orderIdOf, type OrderVisit } from '../work-order';
 import { WorkOrderService } from '../work-order.service';
 import { DateDots, weekOf } from './date-dots';
 import { DayOrders } from './day-orders';

@@ -6,7 +6,7 @@ import { holdsAny, type PermissionCode } from '../../core/permission/permission'
 import { UserService } from '../../core/session/user.service';
 import { type Tab, TabBarComponent } from '../../core/tab-bar/tab-bar.component';
 import { WorkOrderService } from '../work-order.service';
-import { TradeTable } from '../trade-table';
+import { TradeTable } from '../staff/trade-table';
 import { UnsyncedWarningComponent } from './unsynced-warning.component';
 
 const HOME = '/admin/workOrderTabs';

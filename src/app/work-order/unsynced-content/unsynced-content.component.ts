@@ -14,7 +14,7 @@ import { isSharedDevice } from '../../core/session/shared-device';
 import { UserService } from '../../core/session/user.service';
 import { NavbarIcon } from '../../core/settings/enumerations';
 import { WayBack } from '../../core/way-back';
-import { EpatrolDefectReportService } from '../../epatrol/epatrol-defect-report.service';
+import { PatrolUploadService } from '../../epatrol/upload/patrol-upload.service';
 import type { UnsyncedPatrolItem } from '../../epatrol/unsynced-patrol-items';
 import { UnsyncedPatrolService } from '../../epatrol/unsynced-patrol.service';
 import { TquiButtonModule } from '../../kit/core/button/tqui-button.module';
@@ -53,7 +53,7 @@ const PATROLS = 2;
 export class UnsyncedContentComponent {
   private readonly workOrders = inject(WorkOrderService);
   private readonly patrols = inject(UnsyncedPatrolService);
-  private readonly patrolSender = inject(EpatrolDefectReportService);
+  private readonly patrolSender = inject(PatrolUploadService);
   private readonly user = inject(UserService);
   private readonly router = inject(Router);
   private readonly wayBack = inject(WayBack);

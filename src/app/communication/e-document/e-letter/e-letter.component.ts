@@ -9,7 +9,7 @@ import { EDocumentService } from '../../e-document.service';
 import { type EDocumentCardData, EDocumentCardComponent } from '../card/e-document-card.component';
 import { ReminderCardComponent } from '../card/reminder-card.component';
 import { EDocumentList } from '../list/e-document-list';
-import { PerviousListComponent } from '../list/pervious-list.component';
+import { PerviousListComponent } from '../list/previous-list.component';
 import { ELetterToolbarComponent } from './e-letter-toolbar.component';
 
 /** All letters to the user, which can be searched. */

@@ -15,8 +15,8 @@ import { EDocumentService } from '../../e-document.service';
 import type { EDocumentCardData } from '../card/e-document-card.component';
 import { EDocumentList } from '../list/e-document-list';
 import { LatestDocumentComponent } from '../list/latest-document.component';
-import { PerviousListComponent } from '../list/pervious-list.component';
 import { PreviousDocumentComponent } from '../list/previous-document.component';
+import { PerviousListComponent } from '../list/previous-list.component';
 
 const optionOf = (year: number) => ({ key: year, label: String(year), value: year });
 type YearOption = ReturnType<typeof optionOf>;

@@ -10,8 +10,8 @@ import { EDocumentService } from '../../e-document.service';
 import type { EDocumentCardData } from '../card/e-document-card.component';
 import { EDocumentList } from '../list/e-document-list';
 import { LatestDocumentComponent } from '../list/latest-document.component';
-import { PerviousListComponent } from '../list/pervious-list.component';
 import { PreviousDocumentComponent } from '../list/previous-document.component';
+import { PerviousListComponent } from '../list/previous-list.component';
 
 /** The newest tax form, and the earlier ones below it. */
 @Component({

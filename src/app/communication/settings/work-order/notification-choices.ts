@@ -2,7 +2,7 @@ import { inject, Service } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { defer, forkJoin, from, map, type Observable, of } from 'rxjs';
 import { UserService } from '../../../core/session/user.service';
-import { tradeText } from '../../../work-order/trade-codes';
+import { tradeText } from '../../../work-order/staff/trade-codes';
 import { WorkOrderNotificationService } from '../../work-order-notification.service';
 import { buildingsCard, type NotificationCardData, tradesCard } from './notification-card';
 

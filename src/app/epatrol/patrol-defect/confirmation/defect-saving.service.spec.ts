@@ -1,10 +1,10 @@
 import { TestBed } from '@angular/core/testing';
 import { setUpCore } from '../../../core/session/session.testing';
 import { UserState } from '../../../core/session/user-state';
-import { EpatrolDefectReportService } from '../../epatrol-defect-report.service';
 import type { PatrolDefectForm, PatroledRoute } from '../../patrol-records';
 import { PatrolStore } from '../../patrol-store';
 import { patrol } from '../../upload/patrol-lists.testing';
+import { PatrolUploadService } from '../../upload/patrol-upload.service';
 import { DefectSaving } from './defect-saving.service';
 
 describe('DefectSaving', () => {
@@ -59,7 +59,7 @@ describe('DefectSaving', () => {
   it('changes none whose answer is still to come when the network goes', async () => {
     await save(report('as sent'));
     const [{ uuid }] = await store.list('defectList');
-    const engine = TestBed.inject(EpatrolDefectReportService);
+    const engine = TestBed.inject(PatrolUploadService);
     await store.set('patroledRouteList', [patrol('p', 'C')]);
     core.setOnline(true);
     engine.autoUpload();

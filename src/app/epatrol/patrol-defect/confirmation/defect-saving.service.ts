@@ -1,8 +1,8 @@
 import { inject, Service } from '@angular/core';
 import type { UserProfile } from '../../../core/session/user-profile';
-import { EpatrolDefectReportService } from '../../epatrol-defect-report.service';
 import type { PatrolDefect, PatrolDefectForm } from '../../patrol-records';
 import { PatrolStore } from '../../patrol-store';
+import { PatrolUploadService } from '../../upload/patrol-upload.service';
 import { DefectPhotos, photosOfDefects } from '../defect-photos';
 import { patrolDefect } from '../patrol-defect';
 
@@ -11,7 +11,7 @@ import { patrolDefect } from '../patrol-defect';
 export class DefectSaving {
   private readonly store = inject(PatrolStore);
   private readonly photos = inject(DefectPhotos);
-  private readonly sender = inject(EpatrolDefectReportService);
+  private readonly sender = inject(PatrolUploadService);
 
   /** The server has this defect, or is just getting it: a change would never reach it. */
   async isOnItsWay(uuid: string): Promise<boolean> {

@@ -6,13 +6,13 @@ import { filter } from 'rxjs';
 import { OperationPipe } from '../../../core/permission/operation.pipe';
 import { Network } from '../../../platform/network';
 import { Nfc } from '../../../platform/nfc';
-import { EpatrolDefectReportService } from '../../epatrol-defect-report.service';
 import { EpatrolService } from '../../epatrol.service';
-import { KioskMode } from '../../kiosk-mode';
+import { KioskMode } from '../../kiosk/kiosk-mode';
 import { KioskPages } from '../../kiosk/kiosk-pages.service';
 import type { OnPatrol } from '../../patrol-records';
 import { PatrolStore } from '../../patrol-store';
 import { UnsyncedPatrolService } from '../../unsynced-patrol.service';
+import { PatrolUploadService } from '../../upload/patrol-upload.service';
 import { DefectCategorySheetComponent } from './defect-category-sheet.component';
 
 /** Where a guard shows the phone a checkpoint, by its tag or its QR code, and finds what else the device can do. */
@@ -63,7 +63,7 @@ export class StartPatrolActionTabComponent {
         takeUntilDestroyed(),
       )
       .subscribe(() => this.routes.reload());
-    inject(EpatrolDefectReportService)
+    inject(PatrolUploadService)
       .getMessage()
       .pipe(takeUntilDestroyed())
       .subscribe(() => void this.unsyncShowInit());

@@ -1,9 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 import { setUpCore } from '../../../core/session/session.testing';
-import { EpatrolDefectReportService } from '../../epatrol-defect-report.service';
-import { KioskMode } from '../../kiosk-mode';
+import { KioskMode } from '../../kiosk/kiosk-mode';
 import type { PatroledRoute } from '../../patrol-records';
 import { PatrolStore } from '../../patrol-store';
+import { PatrolUploadService } from '../../upload/patrol-upload.service';
 import type { StartableRoute } from '../scheduled/todays-runs';
 import { PatrolStart } from './patrol-start';
 
@@ -13,7 +13,7 @@ describe('PatrolStart', () => {
   const checkInit = vi.fn();
 
   function setUp() {
-    const core = setUpCore([{ provide: EpatrolDefectReportService, useValue: { checkInit } }]);
+    const core = setUpCore([{ provide: PatrolUploadService, useValue: { checkInit } }]);
     core.signIn();
     return { starts: TestBed.inject(PatrolStart), store: TestBed.inject(PatrolStore) };
   }

@@ -2,9 +2,9 @@ import { inject, Service } from '@angular/core';
 import { isSharedDevice } from '../../../core/session/shared-device';
 import { UserService } from '../../../core/session/user.service';
 import { inOneWindow } from '../../../core/storage/window-lock';
-import { EpatrolDefectReportService } from '../../epatrol-defect-report.service';
 import type { PatroledRoute } from '../../patrol-records';
 import { PatrolStore } from '../../patrol-store';
+import { PatrolUploadService } from '../../upload/patrol-upload.service';
 import type { StartableRoute } from '../scheduled/todays-runs';
 import { newPatrol, newUploadRecord } from './new-patrol';
 
@@ -13,7 +13,7 @@ import { newPatrol, newUploadRecord } from './new-patrol';
 export class PatrolStart {
   private readonly store = inject(PatrolStore);
   private readonly user = inject(UserService);
-  private readonly uploads = inject(EpatrolDefectReportService);
+  private readonly uploads = inject(PatrolUploadService);
 
   /** Rejects when it can't be stored, or when another window has just begun one. */
   start(route: StartableRoute): Promise<void> {

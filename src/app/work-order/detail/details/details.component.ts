@@ -1,7 +1,7 @@
 import { Component, computed, input, output, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { hasTenant, type WorkOrderRemark } from '../../work-order';
-import type { WorkOrderDetail } from '../../work-order-detail';
+import { hasTenant, type WorkOrderRemark } from '../../order/work-order';
+import type { WorkOrderDetail } from '../../order/work-order-detail';
 import { attachmentsOf } from '../attachments';
 import type { RecordedTime } from '../recorded-times';
 import { EditScheduleComponent } from '../schedule/edit-schedule.component';

@@ -7,7 +7,7 @@ import { CustomButtonComponent } from '../../../core/custom-button/custom-button
 import { StoredPhotos } from '../../../core/storage/stored-photos';
 import { DetailCardComponent } from '../../../core/detail-card.component';
 import type { AttachmentPreviewAction } from '../../../kit/media/attachment-preview/attachment-preview';
-import type { WorkOrderDetail } from '../../work-order-detail';
+import type { WorkOrderDetail } from '../../order/work-order-detail';
 import { WorkOrderService } from '../../work-order.service';
 import { attachmentsOf, type OrderAttachment } from '../attachments';
 import { OpenedOrder } from '../opened-order';

@@ -4,10 +4,10 @@ import { CustomButtonComponent } from '../../../core/custom-button/custom-button
 import { DetailCardComponent } from '../../../core/detail-card.component';
 import { PersonComponent } from '../../../core/person.component';
 import { OvkStatus } from '../../../core/settings/enumerations';
-import { Handovers } from '../../selet-user/handovers';
-import { SeletUserComponent } from '../../selet-user/selet-user.component';
-import type { StaffPageItem } from '../../work-order';
-import type { WorkOrderDetail } from '../../work-order-detail';
+import type { StaffPageItem } from '../../order/work-order';
+import type { WorkOrderDetail } from '../../order/work-order-detail';
+import { Handovers } from '../../staff/select-user/handovers';
+import { SeletUserComponent } from '../../staff/select-user/select-user.component';
 import { OpenedOrder } from '../opened-order';
 
 /** Who follows the order up, and the button that hands it over. */

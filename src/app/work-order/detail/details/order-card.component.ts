@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { CustomButtonComponent } from '../../../core/custom-button/custom-button.component';
 import { OvkStatus, TradeTypeIcon } from '../../../core/settings/enumerations';
 import { DetailCardComponent } from '../../../core/detail-card.component';
-import type { WorkOrderDetail } from '../../work-order-detail';
+import type { WorkOrderDetail } from '../../order/work-order-detail';
 import { WorkOrderService } from '../../work-order.service';
 import { OpenedOrder } from '../opened-order';
 import type { RecordedTime } from '../recorded-times';

@@ -5,7 +5,7 @@ import { TquiButtonComponent } from '../../../kit/core/button/tqui-button.compon
 import { TquiModalSheetComponent } from '../../../kit/core/modal-sheet/tqui-modal-sheet.component';
 import { TquiModalSheetModule } from '../../../kit/core/modal-sheet/tqui-modal-sheet.module';
 import { TquiTextareaFieldComponent } from '../../../kit/fields/textarea-field/tqui-textarea-field.component';
-import type { WorkOrderRemark } from '../../work-order';
+import type { WorkOrderRemark } from '../../order/work-order';
 import { WorkOrderService } from '../../work-order.service';
 import { OpenedOrder } from '../opened-order';
 import { remarkAdded, remarkEdited } from '../order-changes';

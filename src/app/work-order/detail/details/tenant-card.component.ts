@@ -2,7 +2,7 @@ import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DetailCardComponent } from '../../../core/detail-card.component';
 import { OtherApps } from '../../../platform/other-apps';
-import type { WorkOrderDetail } from '../../work-order-detail';
+import type { WorkOrderDetail } from '../../order/work-order-detail';
 
 @Component({
   selector: 'app-tenant-card',

@@ -2,7 +2,7 @@ import { Component, computed, inject, input, signal, viewChild } from '@angular/
 import { TranslatePipe } from '@ngx-translate/core';
 import { DateSheetComponent, type Refusal } from '../../../core/date/date-sheet.component';
 import { Decision } from '../../../core/dialog/decision';
-import type { WorkOrderDetail } from '../../work-order-detail';
+import type { WorkOrderDetail } from '../../order/work-order-detail';
 import { OpenedOrder } from '../opened-order';
 import { actualStarted, arrived, arrivedAndStarted } from '../order-changes';
 import {

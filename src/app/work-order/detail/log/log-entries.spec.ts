@@ -1,4 +1,4 @@
-import type { WorkOrderLogItem } from '../../work-order';
+import type { WorkOrderLogItem } from '../../order/work-order';
 import { logEntries } from './log-entries';
 
 it('tells who did what, newest first, to the reader as “you”', () => {

@@ -1,5 +1,5 @@
-import type { WorkOrderLogItem } from '../../work-order';
-import { dayAndTime } from '../../work-order-detail';
+import type { WorkOrderLogItem } from '../../order/work-order';
+import { dayAndTime } from '../../order/work-order-detail';
 
 /** What the log shows of an action. */
 interface Look {

@@ -6,7 +6,7 @@ import { TquiButtonComponent } from '../../../kit/core/button/tqui-button.compon
 import { TquiModalSheetComponent } from '../../../kit/core/modal-sheet/tqui-modal-sheet.component';
 import { TquiModalSheetModule } from '../../../kit/core/modal-sheet/tqui-modal-sheet.module';
 import { TquiBaseSelectFieldComponent } from '../../../kit/fields/base-select-field/tqui-base-select-field.component';
-import type { WorkOrderDetail } from '../../work-order-detail';
+import type { WorkOrderDetail } from '../../order/work-order-detail';
 import { WorkOrderService } from '../../work-order.service';
 import { OpenedOrder } from '../opened-order';
 import {

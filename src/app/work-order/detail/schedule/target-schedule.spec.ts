@@ -1,5 +1,5 @@
+import type { WorkOrderDetail } from '../../order/work-order-detail';
 import { unsyncContentItem } from '../../queue/unsync-content-item';
-import type { WorkOrderDetail } from '../../work-order-detail';
 import { changedOrder } from '../changed-order';
 import {
   scheduled,

@@ -1,7 +1,7 @@
 import { WorkOrderActionType } from '../../../core/settings/enumerations';
 import type { Refusal } from '../../../core/date/date-sheet.component';
 import { dayjs } from '../../../core/date/dayjs';
-import { dateFormat, type WorkOrderDetail } from '../../work-order-detail';
+import { dateFormat, type WorkOrderDetail } from '../../order/work-order-detail';
 import { type MakeChange, origin } from '../order-changes';
 
 /** When an order is planned for, while it is being edited. */

@@ -21,8 +21,8 @@ import { TquiSignaturePadComponent } from '../../../kit/media/signature-pad/tqui
 import { TquiStepperModule } from '../../../kit/media/stepper/tqui-stepper.module';
 import { Keyboard } from '../../../platform/keyboard';
 import { OrientationLock } from '../../../platform/orientation-lock';
-import { RateState } from '../../work-order';
-import { dayAndTime, type WorkOrderDetail } from '../../work-order-detail';
+import { RateState } from '../../order/work-order';
+import { dayAndTime, type WorkOrderDetail } from '../../order/work-order-detail';
 import { WorkOrderService } from '../../work-order.service';
 import { OpenedOrder } from '../opened-order';
 import { type AcceptanceData, completedAndSigned } from '../order-changes';

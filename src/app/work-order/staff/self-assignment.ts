@@ -1,13 +1,13 @@
 import { inject, Service } from '@angular/core';
 import { catchError, type Observable, tap, throwError } from 'rxjs';
-import { answerOf } from '../core/requests/answer-of';
-import { type ApiError, isOutage } from '../core/requests/api-error';
-import { OvkStatus } from '../core/settings/enumerations';
-import { Network } from '../platform/network';
-import { Handovers } from './selet-user/handovers';
+import { answerOf } from '../../core/requests/answer-of';
+import { type ApiError, isOutage } from '../../core/requests/api-error';
+import { OvkStatus } from '../../core/settings/enumerations';
+import { Network } from '../../platform/network';
+import type { StaffId, WorkOrder } from '../order/work-order';
+import { WorkOrderService } from '../work-order.service';
+import { Handovers } from './select-user/handovers';
 import { staffIdAt } from './staff-me-info';
-import type { StaffId, WorkOrder } from './work-order';
-import { WorkOrderService } from './work-order.service';
 
 /** What the server is told when somebody takes an order. */
 export interface Assignment {

@@ -1,8 +1,8 @@
 import { Component, computed, input, model, output, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { TquiButtonModule } from '../../kit/core/button/tqui-button.module';
-import { TquiTextareaFieldComponent } from '../../kit/fields/textarea-field/tqui-textarea-field.component';
-import type { StaffRow } from '../work-order';
+import { TquiButtonModule } from '../../../kit/core/button/tqui-button.module';
+import { TquiTextareaFieldComponent } from '../../../kit/fields/textarea-field/tqui-textarea-field.component';
+import type { StaffRow } from '../../order/work-order';
 import { StaffRowComponent } from './staff-row.component';
 
 const LONGEST_NOTE = 120;

@@ -1,10 +1,10 @@
 import { TestBed } from '@angular/core/testing';
 import { of, throwError } from 'rxjs';
-import { setUpCore } from '../core/session/session.testing';
+import { setUpCore } from '../../core/session/session.testing';
+import type { WorkOrder } from '../order/work-order';
+import type { WorkOrderDetail } from '../order/work-order-detail';
+import { WorkOrderService } from '../work-order.service';
 import { SelfAssignment } from './self-assignment';
-import type { WorkOrder } from './work-order';
-import type { WorkOrderDetail } from './work-order-detail';
-import { WorkOrderService } from './work-order.service';
 
 it.each([
   ['whose it is already is told that they have it', 'HVC-1', true],

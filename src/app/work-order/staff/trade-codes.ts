@@ -1,5 +1,5 @@
-import type { TradeDescription } from '../core/session/descriptions';
-import { traitsOf } from '../core/session/language';
+import type { TradeDescription } from '../../core/session/descriptions';
+import { traitsOf } from '../../core/session/language';
 
 /** An entry of the trade table with its text in the current language. */
 export interface TradeText extends TradeDescription {

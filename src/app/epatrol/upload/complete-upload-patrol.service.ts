@@ -1,14 +1,14 @@
 import { inject, Service } from '@angular/core';
 import { debounceTime, filter, fromEvent, interval, merge } from 'rxjs';
-import { dayjs } from '../core/date/dayjs';
-import { UserState } from '../core/session/user-state';
-import { UserService } from '../core/session/user.service';
-import { AppLifecycle } from '../platform/app-lifecycle';
-import { Network } from '../platform/network';
-import { KioskSession } from './device/kiosk-session';
-import { yearFirst } from './device/patrol-texts';
-import { EpatrolDefectReportService } from './epatrol-defect-report.service';
-import { PatrolStore } from './patrol-store';
+import { dayjs } from '../../core/date/dayjs';
+import { UserState } from '../../core/session/user-state';
+import { UserService } from '../../core/session/user.service';
+import { AppLifecycle } from '../../platform/app-lifecycle';
+import { Network } from '../../platform/network';
+import { yearFirst } from '../device/patrol-texts';
+import { KioskSession } from '../kiosk/kiosk-session';
+import { PatrolStore } from '../patrol-store';
+import { PatrolUploadService } from './patrol-upload.service';
 
 /** From so many days on, a patrol has probably been forgotten: what it has is sent without waiting for a check-in. */
 const LONG_PATROL = 5;
@@ -22,7 +22,7 @@ const HOUR = 3_600_000;
 @Service()
 export class CompleteUploadPatrolService {
   private readonly store = inject(PatrolStore);
-  private readonly engine = inject(EpatrolDefectReportService);
+  private readonly engine = inject(PatrolUploadService);
   private readonly kiosk = inject(KioskSession);
 
   /** A tag was read, which pauses and resumes the app: the next resume only clears the flag. */

@@ -1,4 +1,4 @@
-import { namedBlob } from '../core/files/named-blob';
+import { namedBlob } from '../../core/files/named-blob';
 import type { WorkOrder } from './work-order';
 
 /** What a completion sends: `request` as a JSON text, the tenant's signature as a picture. */

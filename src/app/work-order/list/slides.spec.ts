@@ -1,3 +1,4 @@
+import type { WorkOrder } from '../order/work-order';
 import {
   emptySlides,
   firstPages,
@@ -7,7 +8,6 @@ import {
   withDelta,
   withNextPage,
 } from './slides';
-import type { WorkOrder } from './work-order';
 
 type Status = WorkOrder['ovkstatus'];
 

@@ -1,16 +1,16 @@
 import { inject, Service } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { firstValueFrom, race, Subject, throttleTime } from 'rxjs';
-import { inOneWindow, isAtIt } from '../core/storage/window-lock';
-import { Network } from '../platform/network';
-import { KioskSession } from './device/kiosk-session';
-import { PatrolStore } from './patrol-store';
-import { PatrolSender, type UploadRun } from './upload/patrol-sender';
-import { Pruning } from './upload/pruning';
-import { type ReasonedStop, withReason } from './upload/reason';
-import type { StoredPatrols } from './upload/selection';
-import { StoredLists } from './upload/stored-lists';
-import { COUNTING, type PatrolUploadMode } from './upload/upload-mode';
+import { inOneWindow, isAtIt } from '../../core/storage/window-lock';
+import { Network } from '../../platform/network';
+import { KioskSession } from '../kiosk/kiosk-session';
+import { PatrolStore } from '../patrol-store';
+import { PatrolSender, type UploadRun } from './patrol-sender';
+import { Pruning } from './pruning';
+import { type ReasonedStop, withReason } from './reason';
+import type { StoredPatrols } from './selection';
+import { StoredLists } from './stored-lists';
+import { COUNTING, type PatrolUploadMode } from './upload-mode';
 
 /** Names the runs for the other windows. */
 const UPLOAD = 'patrol:upload';
@@ -29,7 +29,7 @@ const TURNS: readonly PatrolUploadMode[] = ['retry', 'completed', 'inProgress'];
  * Nothing is awaited between the question whether a run is active and the start of the next.
  */
 @Service()
-export class EpatrolDefectReportService {
+export class PatrolUploadService {
   private readonly network = inject(Network);
   private readonly store = inject(PatrolStore);
   private readonly lists = inject(StoredLists);

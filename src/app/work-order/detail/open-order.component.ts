@@ -1,8 +1,8 @@
 import { Component, computed, inject, output, signal } from '@angular/core';
-import { WayBack } from '../core/way-back';
-import { WorkorderDetailComponent } from './detail/workorder-detail.component';
-import type { OrderVisit } from './work-order';
-import { WorkOrderService } from './work-order.service';
+import { WayBack } from '../../core/way-back';
+import type { OrderVisit } from '../order/work-order';
+import { WorkOrderService } from '../work-order.service';
+import { WorkorderDetailComponent } from './workorder-detail.component';
 
 /** The detail of an order in place of the page from which it was opened, and of the tab bar. */
 @Component({

@@ -1,9 +1,9 @@
 import { inject, Service, signal } from '@angular/core';
 import { defer, finalize, map, type Observable, of, switchMap } from 'rxjs';
-import { InitDataService } from '../../core/init-data.service';
-import { SentOnce } from '../../core/requests/sent-once';
-import type { StaffPageItem, WorkOrderLogItem } from '../work-order';
-import { WorkOrderService } from '../work-order.service';
+import { InitDataService } from '../../../core/init-data.service';
+import { SentOnce } from '../../../core/requests/sent-once';
+import type { StaffPageItem, WorkOrderLogItem } from '../../order/work-order';
+import { WorkOrderService } from '../../work-order.service';
 
 export interface Handover {
   readonly assignedDate: string;

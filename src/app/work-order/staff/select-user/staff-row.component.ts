@@ -1,8 +1,8 @@
 import { Component, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { TquiUserItemModule } from '../../kit/core/user-item/tqui-user-item.module';
-import { TquiTagModule } from '../../kit/fields/tag/tqui-tag.module';
-import type { StaffRow } from '../work-order';
+import { TquiUserItemModule } from '../../../kit/core/user-item/tqui-user-item.module';
+import { TquiTagModule } from '../../../kit/fields/tag/tqui-tag.module';
+import type { StaffRow } from '../../order/work-order';
 
 /** A colleague, with how many orders they have to do. */
 @Component({

@@ -1,10 +1,10 @@
 import { TestBed } from '@angular/core/testing';
 import { of, throwError } from 'rxjs';
-import { answerOf } from '../../core/requests/answer-of';
-import { NoAnswer } from '../../core/requests/api-error';
-import { setUpCore } from '../../core/session/session.testing';
-import type { WorkOrderLogItem } from '../work-order';
-import { WorkOrderService } from '../work-order.service';
+import { answerOf } from '../../../core/requests/answer-of';
+import { NoAnswer } from '../../../core/requests/api-error';
+import { setUpCore } from '../../../core/session/session.testing';
+import type { WorkOrderLogItem } from '../../order/work-order';
+import { WorkOrderService } from '../../work-order.service';
 import { type Handover, Handovers } from './handovers';
 
 const handover = (followUpByUserId: string, remarks: string, minute = 0) =>

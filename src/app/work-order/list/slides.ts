@@ -1,5 +1,5 @@
-import { OvkStatus } from '../core/settings/enumerations';
-import { orderStatuses, type StatusTraits } from './order-status';
+import { OvkStatus } from '../../core/settings/enumerations';
+import { orderStatuses, type StatusTraits } from '../order/order-status';
 import {
   type AllAndDeltaChangeResult,
   PAGE_SIZE,
@@ -7,7 +7,7 @@ import {
   type WorkOrder,
   type WorkOrderCard,
   type WorkOrderDeltaChange,
-} from './work-order';
+} from '../order/work-order';
 
 /** The column of one status in card mode, as it is shown and stored. */
 export interface WorkOrderSlide {

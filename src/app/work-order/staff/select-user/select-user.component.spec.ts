@@ -1,8 +1,8 @@
 import { type ComponentFixture, TestBed } from '@angular/core/testing';
 import { EMPTY, of, Subject, throwError } from 'rxjs';
-import { setUpCore } from '../../core/session/session.testing';
-import { WorkOrderService } from '../work-order.service';
-import { SeletUserComponent } from './selet-user.component';
+import { setUpCore } from '../../../core/session/session.testing';
+import { WorkOrderService } from '../../work-order.service';
+import { SeletUserComponent } from './select-user.component';
 
 const refusal = { code: '30022', message: 'Staff not authorised', description: 'May not take it' };
 const staff = ['Amy', 'Ben'].map((name) => ({

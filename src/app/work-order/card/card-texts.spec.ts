@@ -1,5 +1,5 @@
+import type { WorkOrderCard } from '../order/work-order';
 import { reportColor, reportTextKey, targetStartText, withShownTime } from './card-texts';
-import type { WorkOrderCard } from './work-order';
 
 const now = new Date(2027, 0, 14, 12).getTime();
 const ago = (hours: number) => new Date(now - hours * 3_600_000).toISOString();

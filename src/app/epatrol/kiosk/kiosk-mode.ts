@@ -1,7 +1,7 @@
 import { inject, Service } from '@angular/core';
-import { SHARED_DEVICE } from '../core/session/shared-device';
-import { removeLocalItem, setLocalItem } from '../core/settings/local-item';
-import { PatrolStore } from './patrol-store';
+import { SHARED_DEVICE } from '../../core/session/shared-device';
+import { removeLocalItem, setLocalItem } from '../../core/settings/local-item';
+import { PatrolStore } from '../patrol-store';
 
 /** Gives the device to its guards, and back. The flag stands in the small settings and in the database. */
 @Service()

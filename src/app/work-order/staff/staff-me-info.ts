@@ -1,4 +1,4 @@
-import type { StaffId } from './work-order';
+import type { StaffId } from '../order/work-order';
 
 /** The signed-in user as staff of the work-order system: position i of each list belongs to one site. */
 export interface StaffMeInfo {

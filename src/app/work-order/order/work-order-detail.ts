@@ -1,5 +1,5 @@
-import type { DateInput } from '../core/date/dayjs';
-import { dayjs } from '../core/date/dayjs';
+import type { DateInput } from '../../core/date/dayjs';
+import { dayjs } from '../../core/date/dayjs';
 import type { WorkOrder } from './work-order';
 
 /** A single work order with its times as the detail shows them; `reportTime` is itself such a text. */

@@ -1,14 +1,14 @@
 import { afterNextRender, Component, inject, Injector, output, signal, viewChild } from '@angular/core';
-import { whenSomethingIsGone } from '../core/open-records';
-import { answerOf } from '../core/requests/answer-of';
-import { type ApiError, isGone } from '../core/requests/api-error';
-import { SendingComponent } from '../core/sending.component';
-import { UserService } from '../core/session/user.service';
+import { whenSomethingIsGone } from '../../core/open-records';
+import { answerOf } from '../../core/requests/answer-of';
+import { type ApiError, isGone } from '../../core/requests/api-error';
+import { SendingComponent } from '../../core/sending.component';
+import { UserService } from '../../core/session/user.service';
 import { SelfAssignment } from './self-assignment';
-import { Handovers } from './selet-user/handovers';
-import { SeletUserComponent } from './selet-user/selet-user.component';
-import type { OrderVisit, WorkOrderCard } from './work-order';
-import { WorkOrderService } from './work-order.service';
+import { Handovers } from './select-user/handovers';
+import { SeletUserComponent } from './select-user/select-user.component';
+import type { OrderVisit, WorkOrderCard } from '../order/work-order';
+import { WorkOrderService } from '../work-order.service';
 
 /** Finds somebody for an order from its card: a colleague, or for users who may not assign others, themselves. */
 @Component({

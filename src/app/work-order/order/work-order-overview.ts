@@ -1,4 +1,4 @@
-import type { OvkStatus } from '../core/settings/enumerations';
+import type { OvkStatus } from '../../core/settings/enumerations';
 import type { StaffId } from './work-order';
 
 /** What the dashboards ask by. */

@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
-import { setUpCore } from '../core/session/session.testing';
+import { setUpCore } from '../../core/session/session.testing';
+import { WorkOrderService } from '../work-order.service';
 import { nobody } from './staff-me-info';
 import { StaffMeService } from './staff-me.service';
-import { WorkOrderService } from './work-order.service';
 
 describe('StaffMeService', () => {
   let core: ReturnType<typeof setUpCore>;

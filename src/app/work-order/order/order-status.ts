@@ -1,4 +1,4 @@
-import type { OvkStatus } from '../core/settings/enumerations';
+import type { OvkStatus } from '../../core/settings/enumerations';
 
 export interface StatusTraits {
   /** Its name: the i18n key is "WORK_ORDER." and this. */

@@ -12,21 +12,21 @@ import {
 } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { finalize } from 'rxjs';
-import { ErrorPageComponent } from '../../core/error-page/error-page.component';
-import type { Query } from '../../core/requests/api';
-import type { ApiError } from '../../core/requests/api-error';
-import { LatestRequest } from '../../core/requests/latest-request';
-import { PagedList } from '../../core/requests/paged-list';
-import { UserService } from '../../core/session/user.service';
-import { TquiButtonModule } from '../../kit/core/button/tqui-button.module';
-import { TquiListEndComponent } from '../../kit/core/list-end/tqui-list-end.component';
-import { TquiModalSheetComponent } from '../../kit/core/modal-sheet/tqui-modal-sheet.component';
-import { TquiModalSheetModule } from '../../kit/core/modal-sheet/tqui-modal-sheet.module';
-import { TquiChipModule } from '../../kit/fields/chip/tqui-chip.module';
-import { SearchFieldComponent } from '../../core/search-field.component';
-import { StaffSkeletonComponent } from '../../core/staff-skeleton.component';
-import type { StaffRow } from '../work-order';
-import { WorkOrderService } from '../work-order.service';
+import { ErrorPageComponent } from '../../../core/error-page/error-page.component';
+import type { Query } from '../../../core/requests/api';
+import type { ApiError } from '../../../core/requests/api-error';
+import { LatestRequest } from '../../../core/requests/latest-request';
+import { PagedList } from '../../../core/requests/paged-list';
+import { UserService } from '../../../core/session/user.service';
+import { TquiButtonModule } from '../../../kit/core/button/tqui-button.module';
+import { TquiListEndComponent } from '../../../kit/core/list-end/tqui-list-end.component';
+import { TquiModalSheetComponent } from '../../../kit/core/modal-sheet/tqui-modal-sheet.component';
+import { TquiModalSheetModule } from '../../../kit/core/modal-sheet/tqui-modal-sheet.module';
+import { TquiChipModule } from '../../../kit/fields/chip/tqui-chip.module';
+import { SearchFieldComponent } from '../../../core/search-field.component';
+import { StaffSkeletonComponent } from '../../../core/staff-skeleton.component';
+import type { StaffRow } from '../../order/work-order';
+import { WorkOrderService } from '../../work-order.service';
 import { type Handover, Handovers } from './handovers';
 import { PassNoteComponent } from './pass-note.component';
 import { StaffRowComponent } from './staff-row.component';
@@ -49,8 +49,8 @@ import { StaffRowComponent } from './staff-row.component';
     TquiModalSheetModule,
     TranslatePipe,
   ],
-  templateUrl: './selet-user.component.html',
-  styleUrl: './selet-user.component.scss',
+  templateUrl: './select-user.component.html',
+  styleUrl: './select-user.component.scss',
   encapsulation: ViewEncapsulation.None,
 })
 export class SeletUserComponent {

@@ -1,12 +1,12 @@
 import { inject, Service } from '@angular/core';
 import { defer, filter, map, ReplaySubject, share, takeUntil, tap } from 'rxjs';
-import { AppService } from '../core/app.service';
-import { InitDataService } from '../core/init-data.service';
-import { firstOf, type Found, Reach } from '../core/requests/reach';
-import { UserService } from '../core/session/user.service';
-import { CustomStorage } from '../core/storage/custom-storage';
+import { AppService } from '../../core/app.service';
+import { InitDataService } from '../../core/init-data.service';
+import { firstOf, type Found, Reach } from '../../core/requests/reach';
+import { UserService } from '../../core/session/user.service';
+import { CustomStorage } from '../../core/storage/custom-storage';
+import { WorkOrderService } from '../work-order.service';
 import { nobody, type StaffMe, type StaffMeInfo } from './staff-me-info';
-import { WorkOrderService } from './work-order.service';
 
 /** Signing out removes it by this name. */
 const KEY = 'workorder:staffme';

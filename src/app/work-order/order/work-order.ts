@@ -1,4 +1,4 @@
-import type { OvkStatus } from '../core/settings/enumerations';
+import type { OvkStatus } from '../../core/settings/enumerations';
 
 /** Somebody has one of these for each site they work at; the user's own are in `StaffMeInfo`. */
 export type StaffId = string | number;

@@ -1,8 +1,8 @@
 import { inject, Service } from '@angular/core';
 import { map, type Observable } from 'rxjs';
-import { Api, type ApiOptions, apiPath, type Query } from '../core/requests/api';
-import { longestWait } from '../core/requests/unanswered-after';
-import type { StaffMe } from './staff-me-info';
+import { Api, type ApiOptions, apiPath, type Query } from '../../core/requests/api';
+import { longestWait } from '../../core/requests/unanswered-after';
+import type { StaffMe } from '../staff/staff-me-info';
 import type {
   AllAndDeltaChangeResult,
   DateDot,

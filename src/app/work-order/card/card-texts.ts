@@ -1,10 +1,10 @@
 import type { TranslateService } from '@ngx-translate/core';
-import { dayjs } from '../core/date/dayjs';
-import { timeAgo } from '../core/date/relative-time';
-import { OvkStatus } from '../core/settings/enumerations';
-import { orderStatuses } from './order-status';
-import type { WorkOrder, WorkOrderCard } from './work-order';
-import { dateFormat } from './work-order-detail';
+import { dayjs } from '../../core/date/dayjs';
+import { timeAgo } from '../../core/date/relative-time';
+import { OvkStatus } from '../../core/settings/enumerations';
+import { orderStatuses } from '../order/order-status';
+import type { WorkOrder, WorkOrderCard } from '../order/work-order';
+import { dateFormat } from '../order/work-order-detail';
 
 /**
  * The card with the text of its time as of now. Whatever is about to be shown passes through here, stored cards and

@@ -1,9 +1,9 @@
 import { effect, inject, Service, untracked } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import type { TradeDescription } from '../core/session/descriptions';
-import { UserService } from '../core/session/user.service';
-import { CustomStorage } from '../core/storage/custom-storage';
-import { WorkOrderService } from './work-order.service';
+import type { TradeDescription } from '../../core/session/descriptions';
+import { UserService } from '../../core/session/user.service';
+import { CustomStorage } from '../../core/storage/custom-storage';
+import { WorkOrderService } from '../work-order.service';
 
 const KEY = 'workorder:dropdown:tradecodes';
 

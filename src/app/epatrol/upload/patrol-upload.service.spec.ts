@@ -1,16 +1,16 @@
 import { TestBed } from '@angular/core/testing';
-import { dayjs } from '../core/date/dayjs';
-import { holdTokens, setUpCore } from '../core/session/session.testing';
-import { setLocalItem } from '../core/settings/local-item';
+import { dayjs } from '../../core/date/dayjs';
+import { holdTokens, setUpCore } from '../../core/session/session.testing';
+import { setLocalItem } from '../../core/settings/local-item';
+import type { PatroledRoute, PatrolPhoto } from '../patrol-records';
+import { PatrolStore } from '../patrol-store';
 import { CompleteUploadPatrolService } from './complete-upload-patrol.service';
-import { EpatrolDefectReportService } from './epatrol-defect-report.service';
-import type { PatroledRoute, PatrolPhoto } from './patrol-records';
-import { PatrolStore } from './patrol-store';
-import { defect, patrol, running } from './upload/patrol-lists.testing';
+import { defect, patrol, running } from './patrol-lists.testing';
+import { PatrolUploadService } from './patrol-upload.service';
 
 describe('the upload engine', () => {
   let core: ReturnType<typeof setUpCore>;
-  let engine: EpatrolDefectReportService;
+  let engine: PatrolUploadService;
   let store: PatrolStore;
   let messages: string[];
 
@@ -18,7 +18,7 @@ describe('the upload engine', () => {
     core = setUpCore();
     core.signIn({ operationCodeList: ['OVK_OP:sPatrol'] });
     vi.spyOn(console, 'error').mockReturnValue();
-    engine = TestBed.inject(EpatrolDefectReportService);
+    engine = TestBed.inject(PatrolUploadService);
     store = TestBed.inject(PatrolStore);
     // Its own: the engine of the test before may still be at work.
     const own: string[] = [];
