@@ -45,7 +45,7 @@ describe('WorkOrderService', () => {
   });
 
   it('queues a change for the server and lays it over the lists', async () => {
-    service.entryDetailStatus = 'PENDING';
+    service.local.entryDetailStatus = 'PENDING';
     const change = { actionType: 'ARRIVED' as const, desc: 'now', params: { arrivalTime: 'now' } };
     await service.queueChange(order, change, { arrivalTime: 'now' });
     await service.queueChange(
@@ -53,11 +53,11 @@ describe('WorkOrderService', () => {
       { ...change, actionType: 'ACTUAL_STARTED' },
       { actualStartTime: 'then' },
     );
-    service.setUnsyncChangeDatas(7, 'IN_PROGRESS');
-    expect(service.unSyncChangeDatas).toEqual({
+    service.local.noteStatus(7, 'IN_PROGRESS');
+    expect(service.local.unSyncChangeDatas).toEqual({
       7: { arrivalTime: 'now', actualStartTime: 'then', status: 'IN_PROGRESS' },
     });
-    expect(service.unSyncDeleteDatas).toEqual({ 7: ['PENDING'] });
+    expect(service.local.unSyncDeleteDatas).toEqual({ 7: ['PENDING'] });
     const [first, second] = (await service.getUnsyncContent()) ?? [];
     expect(first).toMatchObject({ userId: 'AAM1001', userName: 'Chan Ka Ming', desc: 'now', retryCount: 0 });
     expect(second.id).toBeGreaterThan(first.id);

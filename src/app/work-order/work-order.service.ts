@@ -9,16 +9,11 @@ import { Reach } from '../core/requests/reach';
 import type { TradeDescription } from '../core/session/descriptions';
 import type { UserProfile } from '../core/session/user-profile';
 import { UserService } from '../core/session/user.service';
-import type { OvkStatus } from '../core/settings/enumerations';
 import { getLocalItem, getLocalRecord } from '../core/settings/local-item';
 import { CustomStorage } from '../core/storage/custom-storage';
 import type { SnackbarType } from '../kit/core/snackbar/snackbar-data';
-import {
-  type LeftStatuses,
-  leftStatuses,
-  type LocalChange,
-  type LocalChanges,
-} from './local-changes/change-overlay';
+import type { LocalChange } from './local-changes/change-overlay';
+import { DeviceChanges } from './local-changes/device-changes';
 import { formTypeString, handleOperationCode, handleOrderTypes } from './order/order-types';
 import type { StaffPage, StaffRow, WorkOrder } from './order/work-order';
 import { WorkOrderRequests } from './order/work-order-requests';
@@ -107,19 +102,14 @@ export class WorkOrderService extends WorkOrderRequests {
     return unsyncContentItem(order, change, this.userInfo());
   }
 
-  /** Answers the change as the queue holds it; rejects when it could not be stored. */
-  setUnsyncContentDatas(item: UnsyncContentItem): Promise<UnsyncContentItem> {
-    return this.queue.append(item);
-  }
-
   /** Queues a change, then records it for the lists; rejects, and records nothing, when it could not be stored. */
   async queueChange(
     order: WorkOrder,
     change: WorkOrderChange,
     shown: LocalChange,
   ): Promise<UnsyncContentItem> {
-    const item = await this.setUnsyncContentDatas(this.getWorkOrderUnsyncType(order, change));
-    this.setUnSyncChangeData(order.workOrderId, shown);
+    const item = await this.queue.append(this.getWorkOrderUnsyncType(order, change));
+    this.local.noteValues(order.workOrderId, shown);
     return item;
   }
 
@@ -142,45 +132,8 @@ export class WorkOrderService extends WorkOrderRequests {
     return (await this.changesOf(workOrderId)).length > 0;
   }
 
-  // What this device has changed, laid over the server's lists until the server knows it. Lost with a restart.
-
-  unSyncChangeDatas: LocalChanges = {};
-  unSyncDeleteDatas: LeftStatuses = {};
-  /** Orders that this device has moved to another status. */
-  localExcludeIds: readonly number[] = [];
-  /** The status in which the last opened detail found its order. */
-  entryDetailStatus: OvkStatus | '' = '';
-  /** When the cards were last loaded, in milliseconds: the server tells what has changed since. */
-  fullRefreshTime: number | null = null;
-
-  setUnSyncChangeData(workOrderId: number, fields: LocalChange): void {
-    this.unSyncChangeDatas[workOrderId] = { ...this.unSyncChangeDatas[workOrderId], ...fields };
-  }
-
-  /** The order has reached a status on this device, or was changed without a new one. */
-  setUnsyncChangeDatas(workOrderId: number, status: OvkStatus | null, scheduleKey?: string): void {
-    if (status) {
-      const before = this.unSyncDeleteDatas[workOrderId];
-      this.unSyncDeleteDatas[workOrderId] = leftStatuses(before, this.entryDetailStatus, status);
-    }
-    if (!this.unSyncChangeDatas[workOrderId]) return;
-    this.setUnSyncChangeData(workOrderId, {
-      status: status ?? this.entryDetailStatus,
-      ...(scheduleKey && { scheduleKey }),
-    });
-  }
-
-  setLocalUnsyncIds(workOrderId: number): void {
-    if (!this.localExcludeIds.includes(workOrderId)) {
-      this.localExcludeIds = [...this.localExcludeIds, workOrderId];
-    }
-  }
-
-  /** The server knows everything: its lists need no more changes laid over them. */
-  clearLocalChanges(): void {
-    this.unSyncChangeDatas = {};
-    this.unSyncDeleteDatas = {};
-  }
+  /** What this device has changed. */
+  readonly local = inject(DeviceChanges);
 
   // Trades and types of orders
 

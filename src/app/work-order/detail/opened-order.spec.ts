@@ -124,14 +124,14 @@ describe('OpenedOrder', () => {
     await open();
     answer.next({ ...onServer, workOrderId: 6, ovkstatus: 'COMPLETED' });
     await late;
-    expect(workOrders.entryDetailStatus).toBe('PENDING');
+    expect(workOrders.local.entryDetailStatus).toBe('PENDING');
   });
 
   it('remembers where the lists have the order, also when it is loaded again after a move', async () => {
     await open();
     await order.record(arrived(time));
     await order.load();
-    expect(workOrders.entryDetailStatus).toBe('PENDING');
+    expect(workOrders.local.entryDetailStatus).toBe('PENDING');
   });
 
   it('keeps a change for the server, for the lists and in the stored copy', async () => {
@@ -151,7 +151,7 @@ describe('OpenedOrder', () => {
         },
       },
     ]);
-    expect(workOrders.unSyncChangeDatas[7]).toEqual(params);
+    expect(workOrders.local.unSyncChangeDatas[7]).toEqual(params);
     expect(await stored()).toMatchObject({
       ovkstatus: 'IN_PROGRESS',
       arrivalTime: '2027-01-04T02:05:00.000Z',
@@ -165,11 +165,11 @@ describe('OpenedOrder', () => {
     const tell = vi.spyOn(workOrders, 'showSnackbar').mockReturnValue();
     expect(await order.record(arrived(time))).toBe(false);
     expect(tell).toHaveBeenCalledOnce();
-    expect([order.workOrderDetail()?.ovkstatus, order.isUnsynced(), workOrders.unSyncChangeDatas]).toEqual([
-      'PENDING',
-      false,
-      {},
-    ]);
+    expect([
+      order.workOrderDetail()?.ovkstatus,
+      order.isUnsynced(),
+      workOrders.local.unSyncChangeDatas,
+    ]).toEqual(['PENDING', false, {}]);
   });
 
   it('reports no status for a time that is added to a completed order', async () => {

@@ -139,7 +139,7 @@ export class OpenedOrder {
 
   private open(order: WorkOrderDetail): void {
     // Loaded again after a move, it is still in the lists as this visit found it.
-    if (!this.operateType()) this.workOrders.entryDetailStatus = order.ovkstatus;
+    if (!this.operateType()) this.workOrders.local.entryDetailStatus = order.ovkstatus;
     this.take(order);
   }
 

@@ -115,8 +115,8 @@ export class WorkorderDetailComponent implements OnInit {
   protected back(): void {
     const type = this.order.operateType();
     // Assignments were sent at once: the server's list of changes may have them.
-    if (type && type !== OvkStatus.Pending && type !== this.workOrders.entryDetailStatus) {
-      this.workOrders.setLocalUnsyncIds(this.workOrderId());
+    if (type && type !== OvkStatus.Pending && type !== this.workOrders.local.entryDetailStatus) {
+      this.workOrders.local.setLocalUnsyncIds(this.workOrderId());
     }
     const isGone = this.order.isGone();
     const isKnown = isGone || this.order.workOrderDetail();

@@ -39,10 +39,10 @@ export class CardMode extends ListForm<Slides> {
     const status = query['followUpBy'] === null ? undefined : ASSIGNED.join();
     const asked = Date.now();
     // Should it fail, changes alone would not bring the cards back.
-    this.workOrders.fullRefreshTime = null;
+    this.workOrders.local.fullRefreshTime = null;
     return this.workOrders.getWorkOrderCard({ ...query, status }).pipe(
       // What changed while the answer was on its way comes with the next changes.
-      tap(() => (this.workOrders.fullRefreshTime = asked)),
+      tap(() => (this.workOrders.local.fullRefreshTime = asked)),
       map(firstPages),
     );
   }
@@ -50,8 +50,8 @@ export class CardMode extends ListForm<Slides> {
   async loadMore(status: OvkStatus): Promise<void> {
     const slide = this.slides().find(({ key }) => key === status);
     if (!slide || slide.isLastPage || slide.isLoading || !this.canAdd()) return;
-    const { body, query } = nextPageRequest(this.slides(), status, this.workOrders.localExcludeIds);
-    const fromDate = this.workOrders.fullRefreshTime ?? Date.now();
+    const { body, query } = nextPageRequest(this.slides(), status, this.workOrders.local.localExcludeIds);
+    const fromDate = this.workOrders.local.fullRefreshTime ?? Date.now();
     const params = { fromDate, ...query, ...this.question.query() };
     const request = this.network.online() ? this.workOrders.getAllAndDeltaChange(body, params) : noConnection;
     this.mark(status, { isLoading: true, isCutShort: false });
@@ -70,10 +70,10 @@ export class CardMode extends ListForm<Slides> {
   async updateCardListByTime(): Promise<void> {
     this.refreshTimes();
     if (!this.network.online() || !this.canAdd()) return;
-    const fromDate = this.workOrders.fullRefreshTime;
+    const fromDate = this.workOrders.local.fullRefreshTime;
     if (fromDate === null) return this.loadQuietly();
     const queue = await this.workOrders.getUnsyncContent();
-    const ids = waitingIds(this.workOrders.localExcludeIds, queue);
+    const ids = waitingIds(this.workOrders.local.localExcludeIds, queue);
     const request = this.workOrders.getDeltaChange(ids, { ...this.question.query(), fromDate });
     await this.join(request, (groups, queue) => withDelta(this.slides(), groups, this.waiting(queue))).catch(
       (error: unknown) => console.error('The cards stay as they were', error),
@@ -85,7 +85,7 @@ export class CardMode extends ListForm<Slides> {
   clear(): void {
     this.firstLoad.drop();
     this.replaced.next();
-    this.workOrders.fullRefreshTime = null;
+    this.workOrders.local.fullRefreshTime = null;
     this.slides.set(emptySlides());
   }
 
@@ -98,7 +98,11 @@ export class CardMode extends ListForm<Slides> {
   }
 
   protected withChanges(slides: Slides): Slides {
-    return withChanges(slides, this.workOrders.unSyncChangeDatas, this.workOrders.unSyncDeleteDatas);
+    return withChanges(
+      slides,
+      this.workOrders.local.unSyncChangeDatas,
+      this.workOrders.local.unSyncDeleteDatas,
+    );
   }
 
   protected withChange(slides: Slides, workOrderId: number, { fields, unsync }: ShownChange): Slides {
@@ -120,7 +124,7 @@ export class CardMode extends ListForm<Slides> {
     const added = withQueue(request, this.workOrders).pipe(
       takeUntil(this.replaced),
       tap(({ answer, queue }) => {
-        this.workOrders.fullRefreshTime &&= asked;
+        this.workOrders.local.fullRefreshTime &&= asked;
         this.take(joined(answer, queue), queue);
       }),
     );
@@ -132,7 +136,11 @@ export class CardMode extends ListForm<Slides> {
   }
 
   private waiting(queue: Queue) {
-    return waitingMoves(this.workOrders.unSyncChangeDatas, this.workOrders.unSyncDeleteDatas, queue);
+    return waitingMoves(
+      this.workOrders.local.unSyncChangeDatas,
+      this.workOrders.local.unSyncDeleteDatas,
+      queue,
+    );
   }
 
   private mark(status: OvkStatus, marks: Pick<WorkOrderSlide, 'isLoading' | 'isCutShort'>): void {

@@ -106,7 +106,7 @@ export abstract class ListForm<Shown extends Slides | Cards> {
   /** The server knows everything. */
   clearMarks(): void {
     this.replace(this.withCards(this.shown(), withoutMark));
-    this.workOrders.clearLocalChanges();
+    this.workOrders.local.clear();
     void this.views.clearMarks();
   }
 

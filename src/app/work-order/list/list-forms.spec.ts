@@ -25,16 +25,18 @@ describe('the two forms of the work-order list', () => {
     staffMeInfo: { staffId: ['HVC-1', 'KTP-1'] },
     ChipTrades: [],
     onChipTrades: new Subject<void>(),
-    localExcludeIds: [],
-    unSyncChangeDatas: {},
-    unSyncDeleteDatas: {},
-    fullRefreshTime: null as number | null,
-    clearLocalChanges: vi.fn(),
     getUnsyncContent: queue,
     getWorkOrderCard: vi.fn(() => answers[answers.push(new Subject()) - 1]),
     getAllAndDeltaChange: vi.fn(),
     getDeltaChange: vi.fn(),
     getWorkOrderList: vi.fn((): Observable<WorkOrderPage> => new Subject()),
+    local: {
+      localExcludeIds: [],
+      unSyncChangeDatas: {},
+      unSyncDeleteDatas: {},
+      fullRefreshTime: null as number | null,
+      clear: vi.fn(),
+    },
   };
   let core: ReturnType<typeof setUpCore>;
   let question: ListQuestion;
@@ -57,8 +59,8 @@ describe('the two forms of the work-order list', () => {
     vi.clearAllMocks();
     answers.length = 0;
     queue.mockResolvedValue(undefined);
-    workOrders.fullRefreshTime = null;
-    workOrders.unSyncChangeDatas = {};
+    workOrders.local.fullRefreshTime = null;
+    workOrders.local.unSyncChangeDatas = {};
     core = setUpCore([
       CardMode,
       ListModeForm,
@@ -189,7 +191,7 @@ describe('the two forms of the work-order list', () => {
     const fields = { status: 'IN_PROGRESS' as const };
     await list.showChange(1, { fields, unsync: true, reached: 'IN_PROGRESS' });
     expect(ids()).toEqual([2]);
-    workOrders.unSyncChangeDatas = { 1: fields };
+    workOrders.local.unSyncChangeDatas = { 1: fields };
     queue.mockResolvedValue([{ workOrderId: 1 }]);
     await load(list);
     expect(ids()).toEqual([2]);

@@ -64,7 +64,7 @@ export class ListModeForm extends ListForm<Cards> {
 
   protected withChanges(cards: Cards): Cards {
     const status = this.question.status();
-    const changed = listWithChanges(cards, this.workOrders.unSyncChangeDatas, true);
+    const changed = listWithChanges(cards, this.workOrders.local.unSyncChangeDatas, true);
     return status ? changed.filter(({ ovkstatus }) => ovkstatus === status) : changed;
   }
 

@@ -340,9 +340,9 @@ export class WorkOrderComponent {
       await this.form().forget(workOrderId);
       return this.refreshCards();
     }
-    this.workOrders.setUnsyncChangeDatas(workOrderId, type);
+    this.workOrders.local.noteStatus(workOrderId, type);
     const queue = await this.workOrders.getUnsyncContent();
-    const fields = this.workOrders.unSyncChangeDatas[workOrderId];
+    const fields = this.workOrders.local.unSyncChangeDatas[workOrderId];
     const unsync = !!queue?.some((item) => Number(item.workOrderId) === workOrderId);
     await this.form().showChange(workOrderId, { fields, unsync, reached: type });
     if (queue?.length === 0) this.form().clearMarks();

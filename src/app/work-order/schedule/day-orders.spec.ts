@@ -34,9 +34,11 @@ describe('DayOrders', () => {
   const workOrders = {
     getScheduleList,
     getUnsyncContent: vi.fn(),
-    clearLocalChanges: vi.fn(),
     staffMeInfo: { tradeCode: 'E' },
-    unSyncChangeDatas: {},
+    local: {
+      clear: vi.fn(),
+      unSyncChangeDatas: {},
+    },
   };
   let core: ReturnType<typeof setUpCore>;
   let storage: CustomStorage;
@@ -46,7 +48,7 @@ describe('DayOrders', () => {
     vi.clearAllMocks();
     getScheduleList.mockReturnValue(of(nothing));
     workOrders.getUnsyncContent.mockResolvedValue(undefined);
-    workOrders.unSyncChangeDatas = {};
+    workOrders.local.unSyncChangeDatas = {};
     core = setUpCore([
       DayOrders,
       { provide: WorkOrderService, useValue: workOrders },
@@ -165,7 +167,7 @@ describe('DayOrders', () => {
   it('keeps a moved order away from the day and marked ones marked, until the queue is empty', async () => {
     const scheduleKey = `schedule:list:user:${day.getTime()}`;
     workOrders.getUnsyncContent.mockResolvedValue([{ workOrderId: 1 }, { workOrderId: 2 }]);
-    workOrders.unSyncChangeDatas = {
+    workOrders.local.unSyncChangeDatas = {
       1: { scheduled: false, scheduleKey },
       2: { desc: 'remark', scheduleKey },
     };

@@ -151,7 +151,7 @@ export class DayOrders {
   /** The user comes back from an order: it goes where it now belongs. */
   async applyChange(workOrderId: number): Promise<void> {
     const queue = await this.workOrders.getUnsyncContent();
-    const change = this.workOrders.unSyncChangeDatas[workOrderId];
+    const change = this.workOrders.local.unSyncChangeDatas[workOrderId];
     const tabs = this.known();
     if (!tabs) return;
     const changes = change ? ([[workOrderId, change]] as const) : [];
@@ -167,7 +167,7 @@ export class DayOrders {
 
   /** The server has got every change. */
   clearMarks(): void {
-    this.workOrders.clearLocalChanges();
+    this.workOrders.local.clear();
     const tabs = this.known();
     if (tabs) this.show(tabs, []);
   }
@@ -220,8 +220,10 @@ export class DayOrders {
 
   /** What this device has changed on the day's orders, while the server lacks any of it. */
   private changes(queue: Queue): ReturnType<typeof changesOf> {
-    if (queue?.length === 0) this.workOrders.clearLocalChanges();
-    return queue?.length ? changesOf(scheduleKey(this.question()), this.workOrders.unSyncChangeDatas) : [];
+    if (queue?.length === 0) this.workOrders.local.clear();
+    return queue?.length
+      ? changesOf(scheduleKey(this.question()), this.workOrders.local.unSyncChangeDatas)
+      : [];
   }
 
   private noteReached(index: TabIndex, page: number, { content, totalElements: total }: WorkOrderPage): void {

@@ -136,7 +136,7 @@ export class ScheduleComponent {
 
   /** A change of this device takes the order where it now belongs, before the server knows. */
   protected async showChange({ workOrderId, type, isGone }: OrderVisit): Promise<void> {
-    this.workOrders.setUnsyncChangeDatas(workOrderId, type, scheduleKey(this.question()));
+    this.workOrders.local.noteStatus(workOrderId, type, scheduleKey(this.question()));
     if (isGone) await this.dayOrders.forget(workOrderId);
     else await this.dayOrders.applyChange(workOrderId);
     this.updateDot();

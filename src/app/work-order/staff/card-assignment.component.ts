@@ -51,7 +51,7 @@ export class CardAssignmentComponent {
 
   start(order: WorkOrderCard): void {
     const { workOrderId, ovkstatus } = order;
-    this.workOrders.entryDetailStatus = ovkstatus;
+    this.workOrders.local.entryDetailStatus = ovkstatus;
     this.order.set(order);
     if (this.user.hasPermission('OVK_OP:aWOApp')) {
       afterNextRender(() => this.staffPicker().assignTo(), { injector: this.injector });

@@ -17,8 +17,10 @@ it.each([
     staffMeInfo: { staffId: ['HVC-1'], siteCode: ['HVC'] } as never,
     selfAssignWorkOrder: () => throwError(() => refusal),
     getWorkOrderDetail: () => of({ followUpBy } as WorkOrderDetail),
-    setUnSyncChangeData: vi.fn(),
     showSnackbar: vi.fn(),
+    local: {
+      noteValues: vi.fn(),
+    } as never,
   };
   setUpCore([{ provide: WorkOrderService, useValue: workOrders }]);
   const [taken, failed] = [vi.fn(), vi.fn()];

@@ -55,8 +55,8 @@ export class SelfAssignment {
       .selfAssignWorkOrder(workOrderId, assignment)
       .pipe(catchError((failure: ApiError) => this.unlessTaken(workOrderId, assignment, failure)));
     if ((await answerOf(this.handovers.track(workOrderId, request), settled)) === settled) return undefined;
-    if (isFirst) this.workOrders.entryDetailStatus = ovkstatus;
-    this.workOrders.setUnSyncChangeData(workOrderId, assignment);
+    if (isFirst) this.workOrders.local.entryDetailStatus = ovkstatus;
+    this.workOrders.local.noteValues(workOrderId, assignment);
     this.workOrders.showSnackbar('WORK_ORDER.Self_ASSIGNED_SUCCESSFULLY');
     return assignment;
   }

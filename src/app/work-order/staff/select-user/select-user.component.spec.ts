@@ -19,9 +19,11 @@ describe('SeletUserComponent', () => {
     aclSelected: vi.fn(),
     assignWorkOrder: vi.fn(),
     passWorkOrderTo: vi.fn(),
-    setUnSyncChangeData: vi.fn(),
     showFailure: vi.fn(),
     showSnackbar: vi.fn(),
+    local: {
+      noteValues: vi.fn(),
+    },
   };
   const events: string[] = [];
   let checks: Subject<boolean>[];
@@ -109,7 +111,7 @@ describe('SeletUserComponent', () => {
     await tap('CONFIRM');
     expect(events).toEqual(['loading', 'failed']);
     expect(workOrders.showFailure).toHaveBeenCalledTimes(dialogsShown);
-    expect(workOrders.setUnSyncChangeData).not.toHaveBeenCalled();
+    expect(workOrders.local.noteValues).not.toHaveBeenCalled();
   });
 
   it('passes an order on with a note, also when its page has been left meanwhile', async () => {
@@ -126,7 +128,7 @@ describe('SeletUserComponent', () => {
       7,
       expect.objectContaining({ followUpBy: 'HVC-Ben', remark: { remarks: '' } }),
     );
-    expect(workOrders.setUnSyncChangeData).toHaveBeenCalledWith(
+    expect(workOrders.local.noteValues).toHaveBeenCalledWith(
       7,
       expect.objectContaining({ followUpByName: 'Ben' }),
     );

@@ -208,7 +208,7 @@ export class SeletUserComponent {
     request.pipe(finalize(report)).subscribe({
       next: () => {
         isAccepted = true;
-        this.workOrders.setUnSyncChangeData(workOrderId, { ...handover, followUpByName: person.name });
+        this.workOrders.local.noteValues(workOrderId, { ...handover, followUpByName: person.name });
         accepted?.();
       },
       error: (error: ApiError) => this.workOrders.showFailure(error, this.page.destroyed ? what : undefined),
