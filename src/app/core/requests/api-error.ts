@@ -42,7 +42,7 @@ export const emptyAnswer: ApiError = {
 
 /** Stands where an answer should, once the user has been told of its failure by a dialog or an error page. */
 export const settledElsewhere: ApiError = {
-  code: '0',
+  code: ServerCode.None,
   message: 'Unknown Error',
   description: 'Settled elsewhere',
 };
