@@ -1,6 +1,8 @@
-import { Component, computed, inject, resource } from '@angular/core';
+import { Component, computed, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
+import { from } from 'rxjs';
 import { UserService } from '../../core/session/user.service';
 import { PatrolStore } from '../patrol-store';
 import { RouteBuildingsComponent } from '../route-card/route-buildings.component';
@@ -17,16 +19,15 @@ export class InProgressPatrolComponent {
   private readonly users = inject(UserService);
   private readonly router = inject(Router);
 
-  private readonly stored = resource({ loader: () => this.store.get('onPatrol') });
-  private readonly staff = resource({ loader: () => this.store.get('staffInfo') });
+  private readonly staff = toSignal(from(this.store.get('staffInfo')));
 
-  protected readonly patrol = this.stored.value;
+  protected readonly patrol = toSignal(from(this.store.get('onPatrol')));
   /**
    * Whoever is signed in now, even when somebody else has begun the patrol; on a device that guards share, the one who has
    * given a name at the start.
    */
   protected readonly user = computed(
-    () => this.staff.value()?.staffName ?? this.users.currentUserInfo.displayName ?? '',
+    () => this.staff()?.staffName ?? this.users.currentUserInfo.displayName ?? '',
   );
   protected readonly initials = computed(() =>
     this.user()

@@ -1,6 +1,8 @@
-import { Component, computed, inject, input, resource } from '@angular/core';
+import { Component, computed, effect, inject, input, untracked } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { defer } from 'rxjs';
 import { AttachmentContents } from '../../core/attachments/attachment-contents';
+import { Figure } from '../../core/figure/figure';
 import { isGone, isUnanswered } from '../../core/requests/api-error';
 import { WorkOrderService } from '../work-order.service';
 import type { OrderAttachment } from './attachments';
@@ -10,12 +12,12 @@ import type { OrderAttachment } from './attachments';
   selector: 'app-signature',
   imports: [TranslatePipe],
   template: `
-    @if (picture.hasValue()) {
-      <img [alt]="'WORK_ORDER.SIGNATURE_IMAGE' | translate" [src]="picture.value()" />
-    } @else if (picture.error()) {
+    @if (picture.value(); as address) {
+      <img [alt]="'WORK_ORDER.SIGNATURE_IMAGE' | translate" [src]="address" />
+    } @else if (picture.failure()) {
       <p>{{ reason() | translate }}</p>
       @if (!isMissing()) {
-        <button type="button" (click)="picture.reload()">{{ 'COMMON.RETRY' | translate }}</button>
+        <button type="button" (click)="picture.retry()">{{ 'COMMON.RETRY' | translate }}</button>
       }
     } @else {
       <span class="skeleton skeleton__bar"></span>
@@ -64,18 +66,25 @@ export class SignatureComponent {
 
   readonly signature = input.required<OrderAttachment>();
 
-  protected readonly picture = resource({
-    params: () => this.signature().key,
-    loader: ({ params: key }) =>
-      this.contents.pictureOf({
-        key,
-        content: this.signature().url ?? this.workOrders.getAttachmentImage(key),
-      }),
-  });
-  protected readonly isMissing = computed(() => isGone(this.picture.error()?.cause));
+  /** Another record of the same picture is no other picture. */
+  private readonly key = computed(() => this.signature().key);
+  protected readonly picture = new Figure<string>();
+  protected readonly isMissing = computed(() => isGone(this.picture.failure()));
   protected readonly reason = computed(() => {
     if (this.isMissing()) return 'COMMON.CONTENT_NOT_AVAILABLE_DESC';
-    const isUnreached = isUnanswered(this.picture.error()?.cause);
+    const isUnreached = isUnanswered(this.picture.failure());
     return isUnreached ? 'COMMON.NO_NETWORK_CONNECTION' : 'CIRCULAR_MEMO.ERROR_TIPS';
   });
+
+  constructor() {
+    effect(() => {
+      const key = this.key();
+      untracked(() => this.picture.load(defer(() => this.pictureOf(key))));
+    });
+  }
+
+  private pictureOf(key: OrderAttachment['key']): Promise<string> {
+    const content = this.signature().url ?? this.workOrders.getAttachmentImage(key);
+    return this.contents.pictureOf({ key, content });
+  }
 }

@@ -1,9 +1,11 @@
-import { Component, computed, inject, resource, signal } from '@angular/core';
+import { Component, computed, inject, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
+import { from } from 'rxjs';
 import { environment } from '../../../../environments/environment';
 import { getAvatarColor, getNameInitials } from '../../../core/avatar';
 import { CustomButtonComponent } from '../../../core/custom-button/custom-button.component';
@@ -54,9 +56,9 @@ export class DefectSubmitComponent {
   private readonly getType = inject(ActivatedRoute).snapshot.params['type'] as string;
   /** Stays the reporter if the session ends while the page is open. */
   protected readonly user = inject(UserService).currentUserInfo;
-  private readonly staff = resource({ loader: () => this.store.get('staffInfo') });
+  private readonly staff = toSignal(from(this.store.get('staffInfo')));
   /** On a device that guards share, of the one who has given a name at the start. */
-  protected readonly name = computed(() => this.staff.value()?.staffName ?? this.user.displayName);
+  protected readonly name = computed(() => this.staff()?.staffName ?? this.user.displayName);
   protected readonly initials = computed(() => getNameInitials(this.name()));
   protected readonly avatarColor = computed(() => getAvatarColor(this.name()));
   protected readonly report = signal(this.reports.reportDefectSubmit);

@@ -1,8 +1,8 @@
-import { Component, computed, inject, input, output, resource, signal } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Component, computed, inject, input, output, signal } from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { filter } from 'rxjs';
+import { filter, startWith, switchMap } from 'rxjs';
 import { OperationPipe } from '../../../core/permission/operation.pipe';
 import { Network } from '../../../platform/network';
 import { Nfc } from '../../../platform/nfc';
@@ -43,10 +43,16 @@ export class StartPatrolActionTabComponent {
   readonly isUpdatingPatrolDataOpen = output();
   readonly showOfflinePageChange = output();
 
-  private readonly routes = resource({ loader: () => this.store.list('route') });
+  private readonly routes = toSignal(
+    this.patrols.getMessage().pipe(
+      filter(({ type }) => type === 'updateEpatrolData'),
+      startWith(undefined),
+      switchMap(() => this.store.list('route')),
+    ),
+  );
   /** What the routes on the device are walked by; both, as long as there are none. */
   protected readonly showType = computed(() => {
-    const types = new Set(this.routes.value()?.map(({ checkPointType }) => checkPointType));
+    const types = new Set(this.routes()?.map(({ checkPointType }) => checkPointType));
     return types.size === 1 ? [...types][0] : 'Or';
   });
 
@@ -56,13 +62,6 @@ export class StartPatrolActionTabComponent {
   protected readonly isAsking = signal(false);
 
   constructor() {
-    this.patrols
-      .getMessage()
-      .pipe(
-        filter(({ type }) => type === 'updateEpatrolData'),
-        takeUntilDestroyed(),
-      )
-      .subscribe(() => this.routes.reload());
     inject(PatrolUploadService)
       .getMessage()
       .pipe(takeUntilDestroyed())

@@ -1,7 +1,7 @@
-import { Component, inject, output, resource } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Component, inject, output } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
-import { filter } from 'rxjs';
+import { filter, startWith, switchMap } from 'rxjs';
 import { CardListComponent } from '../../../core/card-list/card-list.component';
 import { EpatrolService } from '../../epatrol.service';
 import type { PatrolMoBuilding } from '../../master-data/master-data';
@@ -14,7 +14,7 @@ import { permittedBuildings } from './permitted-buildings';
   imports: [CardListComponent, TranslatePipe],
   template: `
     <p class="hint">{{ 'STARTPATROL.SELECTABUILDS' | translate }}</p>
-    <app-card-list [itemDataList]="allBuildsList.value()" [itemTemplate]="row" [isRefreshable]="false" />
+    <app-card-list [itemDataList]="allBuildsList()" [itemTemplate]="row" [isRefreshable]="false" />
 
     <ng-template #row let-building>
       <button type="button" (click)="buildClick.emit(building)">
@@ -68,19 +68,16 @@ export class AllRoutesComponent {
 
   readonly buildClick = output<PatrolMoBuilding>();
 
-  protected readonly allBuildsList = resource({
-    loader: async () =>
-      permittedBuildings(await this.store.list('moInfo'), await this.store.list('acl-building')),
-    defaultValue: [],
-  });
-
-  constructor() {
+  protected readonly allBuildsList = toSignal(
     inject(EpatrolService)
       .getMessage()
       .pipe(
         filter(({ type }) => type === 'updateEpatrolData'),
-        takeUntilDestroyed(),
-      )
-      .subscribe(() => this.allBuildsList.reload());
-  }
+        startWith(undefined),
+        switchMap(async () =>
+          permittedBuildings(await this.store.list('moInfo'), await this.store.list('acl-building')),
+        ),
+      ),
+    { initialValue: [] },
+  );
 }
