@@ -96,6 +96,7 @@ test.describe('on a phone', () => {
     await completion.getByRole('button', { name: 'Upload' }).click();
     await button(page, 'Take a Photo').click();
     await sheet(page, 'Clear All').getByRole('button', { name: 'Upload' }).click();
+    await expect(sheet(page, 'Clear All')).toHaveCount(0);
     await control.failNext({
       path: 'complete',
       status: 409,

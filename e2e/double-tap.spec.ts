@@ -83,7 +83,7 @@ test('a photo for a note leaves the note unsent', async ({ page, control, signIn
   await button(page, 'Take a Photo').click();
   const editor = page.getByRole('dialog', { name: 'Photo editor' });
   await expect(button(editor, 'Rotate')).toBeEnabled();
-  await doubleTap(page, button(editor, 'Upload'), () => expect(button(note, 'Submit')).toBeEnabled());
+  await doubleTap(page, button(editor, 'Upload'), () => expect(editor).toHaveCount(0));
   await button(note, 'Submit').click();
   const details = page.getByRole('tabpanel', { name: 'Details' });
   await expect(details.getByText('Spare part')).toHaveCount(1);

@@ -168,7 +168,7 @@ test("in the morning a schedule left open shows the new day's orders", async ({ 
   await page.goto(home);
   await expect(cards(page, 'Start Today')).toHaveCount(2);
   await page.clock.fastForward('46:00:00');
-  await expect(cards(page, 'Start Today')).toContainText('Check the switch room');
+  await expect(cards(page, 'Start Today')).toHaveText([/Check the switch room/]);
 });
 
 test('whoever comes without a network sees their day when it returns', async ({ page, signIn }) => {

@@ -12,6 +12,7 @@ describe('CustomDialogComponent', () => {
     const fixture = TestBed.createComponent(CustomDialogComponent);
     fixture.componentRef.setInput('dislogParam', { ...CLOSED_DIALOG, ...param, isOpen: true });
     await vi.waitFor(() => expect(document.querySelector('.tqui-dialog-container')).not.toBeNull());
+    return fixture;
   }
 
   it.each([
@@ -35,6 +36,22 @@ describe('CustomDialogComponent', () => {
     send.click();
     vi.useRealTimers();
     expect(onClick).toHaveBeenCalledTimes(2);
+  });
+
+  it('takes the answer to the next question at once', async () => {
+    const fixture = await open({ primaryBtn: { text: 'Leave' } });
+    buttons()[0].click();
+    fixture.componentRef.setInput('dislogParam', CLOSED_DIALOG);
+    await vi.waitFor(() => expect(buttons()).toEqual([]));
+    const onClick = vi.fn();
+    fixture.componentRef.setInput('dislogParam', {
+      ...CLOSED_DIALOG,
+      isOpen: true,
+      primaryBtn: { text: 'Delete', onClick },
+    });
+    await vi.waitFor(() => expect(labels()).toEqual(['Delete']));
+    buttons()[0].click();
+    expect(onClick).toHaveBeenCalledOnce();
   });
 
   it('shows markup of a text without what could do harm', async () => {

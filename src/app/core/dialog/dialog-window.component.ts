@@ -1,5 +1,5 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, input } from '@angular/core';
+import { Component, computed, effect, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { TquiDialogButtonComponent } from '../../kit/core/dialog/tqui-dialog-button.component';
 import {
@@ -32,13 +32,21 @@ const LOCK = 1000;
 export class DialogWindowComponent {
   readonly param = input.required<DialogParam>();
 
-  private locked = false;
+  private readonly isOpen = computed(() => this.param().isOpen);
+  private lockedUntil = 0;
 
-  /** A second tap in a row doesn't count. */
+  constructor() {
+    // Opened anew it asks something else, which may be answered at once.
+    effect(() => {
+      if (this.isOpen()) this.lockedUntil = 0;
+    });
+  }
+
+  /** A second tap in a row doesn't count, not even while the dialog goes or already asks the next thing. */
   protected runPrimaryAction(): void {
-    if (this.locked) return;
-    this.locked = true;
-    setTimeout(() => (this.locked = false), LOCK);
+    const now = performance.now();
+    if (now < this.lockedUntil) return;
+    this.lockedUntil = now + LOCK;
     this.param().primaryBtn.onClick?.();
   }
 }
