@@ -38,14 +38,12 @@ test('the pencil of a stock take opens its sheet, and counts nothing', async ({ 
 
   const pencil = button(page, 'Count SP-10005 LQ-STORE');
   const confirm = button(page, 'Confirm');
-  const close = async () => {
-    await button(page.getByRole('dialog'), 'Close').click();
-    await button(page, 'Leave').click();
-    await expect(page.getByRole('dialog')).toHaveCount(0);
-  };
+  const close = button(page.getByRole('dialog'), 'Close');
   await pencil.click();
   const { y } = (await confirm.boundingBox())!;
-  await close();
+  await close.click();
+  await button(page, 'Leave').click();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
   // To where "Confirm" comes.
   await pencil.evaluate(async (element, y) => {
     const content = element.closest<HTMLIonContentElement>('ion-content')!;
@@ -53,8 +51,11 @@ test('the pencil of a stock take opens its sheet, and counts nothing', async ({ 
     list.scrollTop += element.getBoundingClientRect().top - y;
   }, y);
   await doubleTap(page, pencil, () => expect(confirm).toBeVisible());
-  await close();
-  await expect(page.getByRole('listitem').filter({ has: pencil })).toContainText('Incompleted');
+  // A sheet that is still open asks first.
+  await close.click();
+  await expect(button(page, 'Leave')).toBeVisible();
+  const line = page.getByRole('listitem', { includeHidden: true }).filter({ hasText: 'SP-10005' });
+  await expect(line).toContainText('Incompleted');
 });
 
 test('an approval opens no completion', async ({ page, control, signIn }) => {
@@ -83,7 +84,10 @@ test('a photo for a note leaves the note unsent', async ({ page, control, signIn
   await button(page, 'Take a Photo').click();
   const editor = page.getByRole('dialog', { name: 'Photo editor' });
   await expect(button(editor, 'Rotate')).toBeEnabled();
-  await doubleTap(page, button(editor, 'Upload'), () => expect(editor).toHaveCount(0));
+  await doubleTap(page, button(editor, 'Upload'), async () => {
+    await expect(editor).toHaveCount(0);
+    await expect(button(note, 'Submit')).toBeEnabled();
+  });
   await button(note, 'Submit').click();
   const details = page.getByRole('tabpanel', { name: 'Details' });
   await expect(details.getByText('Spare part')).toHaveCount(1);
