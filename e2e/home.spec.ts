@@ -127,6 +127,8 @@ test('whoever comes back finds the page where it was left', async ({ page, signI
   await expect(search).toBeVisible();
   // What comes above it later takes more room than its grey bars.
   await expect(page.locator('app-home-part .skeleton')).toHaveCount(0);
+  // It takes its room from the page.
+  await expect(banner(page)).toBeVisible();
   await search.click();
   await expect(page).toHaveURL('/admin/inventory');
   await page.evaluate(() => window.phone.back());
