@@ -84,6 +84,37 @@ test('a note whose answer got lost is there once, as it was sent last', async ({
   expect(defectLogs.map(({ content }) => content)).toEqual(['Spare part ordered, arrives on Thursday']);
 });
 
+test('while a report is on its way to or from the server it stays in its place, and offers nothing', async ({
+  page,
+  control,
+}) => {
+  await control.replace('defects', reported({ status: 'I' }));
+  await page.setViewportSize({ width: 320, height: 568 });
+  await open(page);
+  const passTo = button(page, 'Pass to');
+  const offered = [passTo, button(page, 'Convert'), ...(await button(page, 'Add Note').all())];
+  await passTo.scrollIntoViewIfNeeded();
+  await button(page, 'Add Note').last().click();
+  const editor = sheet(page, 'Add Note');
+  await editor.getByRole('textbox').fill('Spare part ordered');
+  await control.holdNext({ method: 'GET', path: 'defect/1' });
+  await editor.getByRole('button', { name: 'Submit' }).click();
+  await expect(snackbar(page, 'Note added')).toBeVisible();
+  await expect(passTo).toBeInViewport();
+  for (const offer of offered) await expect(offer).toBeDisabled();
+  await control.release();
+  await expect(page.getByText('Spare part ordered')).toBeInViewport();
+  for (const offer of offered) await expect(offer).toBeEnabled();
+
+  await button(page, 'Complete').click();
+  await page.getByText('Repaired').click();
+  await control.holdNext({ path: 'defect/1/complete' });
+  await button(page, 'Confirm').click();
+  for (const offer of offered) await expect(offer).toBeDisabled();
+  await control.release();
+  await expect(page.getByText('Completed', { exact: true }).first()).toBeVisible();
+});
+
 test('a refused type puts the card back; an accepted one is told with who chose it', async ({
   page,
   control,

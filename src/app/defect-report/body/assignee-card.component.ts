@@ -17,6 +17,7 @@ import type { AssignedGroup, DefectReport } from '../defect-records';
           btnText="DEFECT_REPORT.PASS_TO"
           btnClass="text-icon-btn"
           iconImg="defect-report/person_pass"
+          [disable]="isLocked()"
           (btnClick)="passTo.emit()"
         />
       }
@@ -72,6 +73,8 @@ import type { AssignedGroup, DefectReport } from '../defect-records';
 export class AssigneeCardComponent {
   readonly report = input.required<DefectReport>();
   readonly mayPass = input.required<boolean>();
+  /** Nothing can be changed for the moment. */
+  readonly isLocked = input.required<boolean>();
 
   readonly passTo = output();
   readonly viewUsers = output<AssignedGroup>();

@@ -77,6 +77,7 @@ export class DefectDetailBodyComponent {
   protected readonly locationModal = viewChild(LocationEditModalProxyComponent);
 
   readonly defectDetails = input<DefectReport>();
+  /** It may have changed since, and is on its way as it is now. */
   readonly loading = input(true);
   /** False where a report is only shown. */
   readonly isEdit = input(true);
@@ -99,12 +100,12 @@ export class DefectDetailBodyComponent {
     return report && controlsOf(report, { isEdit: this.isEdit(), optCodes: this.optCodes(), permissions });
   });
 
-  /** While something is being sent, nothing else is begun. */
-  protected readonly isFree = computed(() => !this.action.busy());
+  /** While something is being sent, nothing else is begun; nor with a report that may have changed. */
+  protected readonly isLocked = computed(() => this.loading() || this.action.busy());
 
   /** Without a note, for a new one. */
   updateNote(note?: DefectLog): void {
-    if (this.isFree()) this.noteEditor()?.updateNote(note);
+    if (!this.isLocked()) this.noteEditor()?.updateNote(note);
   }
 
   onScrollNote(action: DefectLogType): void {
@@ -112,7 +113,7 @@ export class DefectDetailBodyComponent {
   }
 
   protected passTo(): void {
-    if (this.isFree()) this.passing()?.assignTo();
+    if (!this.isLocked()) this.passing()?.assignTo();
   }
 
   protected refresh(id?: number): void {

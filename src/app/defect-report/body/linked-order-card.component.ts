@@ -45,6 +45,7 @@ const COLORS: Readonly<Record<string, string>> = {
               btnText="DEFECT_REPORT.CONVERT"
               btnClass="text-icon-btn"
               matIcon="send"
+              [disable]="isLocked()"
               (btnClick)="convert.emit()"
             />
           }
@@ -97,6 +98,8 @@ export class LinkedOrderCardComponent {
 
   readonly report = input.required<DefectReport>();
   readonly mayConvert = input.required<boolean>();
+  /** Nothing can be changed for the moment. */
+  readonly isLocked = input.required<boolean>();
   readonly convert = output();
 
   private readonly code = computed(() => this.report().workOrder?.status ?? '');

@@ -32,6 +32,8 @@ export class ReportCardComponent {
 
   readonly report = input.required<DefectDetails>();
   readonly controls = input.required<BodyControls>();
+  /** Nothing can be changed for the moment. */
+  readonly isLocked = input.required<boolean>();
 
   readonly editType = output();
   readonly viewHistory = output();

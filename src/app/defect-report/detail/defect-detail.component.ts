@@ -96,6 +96,8 @@ export class DefectDetailComponent implements OnInit {
       }
     );
   });
+  /** Nothing can be done while something is being sent, nor with a report that may have changed. */
+  protected readonly isLocked = computed(() => this.action.busy() || this.opened.isLoading());
   protected readonly optCodes = computed(() => {
     const report = this.opened.defectDetails();
     return report ? optCodesOf(report.urgent) : NO_CODES;

@@ -32,10 +32,9 @@ export class OpenedDefect {
   readonly isLoading = this.request.busy;
   readonly failure = this.request.failure;
 
-  /** Nothing can be done with a report that may have changed. */
   readonly footer = computed(() => {
     const report = this.report();
-    if (!report || this.isLoading() || this.failure()) return undefined;
+    if (!report || this.failure()) return undefined;
     const footer = footerOf(report, this.user.permissions);
     return footer.isEmpty ? undefined : footer;
   });

@@ -20,6 +20,8 @@ export class NotesCardComponent {
 
   readonly notes = input.required<readonly DefectLog[]>();
   readonly isEditable = input.required<boolean>();
+  /** Nothing can be changed for the moment. */
+  readonly isLocked = input.required<boolean>();
 
   /** A note to edit, or none for a new one. */
   readonly updateNote = output<DefectLog | undefined>();
