@@ -55,6 +55,26 @@ test('a tag counts wherever the guard is in the app, with its own time, and the 
   await expect(stop(page, 'T1 2/F Back staircase')).toHaveCount(1);
 });
 
+test('a tag counts that is touched while the app still starts, because the phone had ended it', async ({
+  page,
+  control,
+}) => {
+  await start(page, 'Tower 1 lobbies and stairs');
+  await expect(stop(page, 'T1 G/F Lift lobby')).toContainText('START');
+  for (const [address, checkpoint] of [
+    ['/', 'T1 G/F Lift lobby'],
+    ['/admin/startPatrol/onPatrol', 'T1 2/F Back staircase'],
+  ]) {
+    await control.holdNext({ path: 'user/operation' });
+    const asked = (await control.requests({ path: 'user/operation' })).length;
+    await page.goto(address);
+    await expect.poll(() => control.requests({ path: 'user/operation' })).toHaveLength(asked + 1);
+    await touchTag(page, control, checkpoint);
+    await control.release();
+    await expect(stop(page, checkpoint)).toContainText('COMPL.');
+  }
+});
+
 test('without a patrol, a tag touched on the home page leads to the routes through its checkpoint', async ({
   page,
   control,

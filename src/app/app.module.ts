@@ -16,6 +16,7 @@ import { Reach } from './core/requests/reach';
 import { loginSequenceFactory } from './core/session/start-up';
 import { UserLanguage } from './core/session/user-language';
 import { UserService } from './core/session/user.service';
+import { hearTagsOfPatrol } from './core/shell/early-tags';
 import { CustomStorage } from './core/storage/custom-storage';
 import { SpareTime } from './spare-time';
 import { provideToolkit } from './toolkit';
@@ -32,6 +33,7 @@ import { provideToolkit } from './toolkit';
     provideTranslateService({ loader: provideTranslateLoader(() => new I18nHttpLoader(inject(HttpClient))) }),
     // Opens the database; no screen waits for it.
     provideAppInitializer(() => void inject(CustomStorage)),
+    provideAppInitializer(() => void hearTagsOfPatrol()),
     // Before the sign-in, which may choose another language.
     provideAppInitializer(() => inject(UserLanguage).resume()),
     provideAppInitializer(() => loginSequenceFactory(inject(UserService), inject(Reach))()),

@@ -1,7 +1,7 @@
 import { inject, injectAsync, onIdle, Service } from '@angular/core';
-import { Router } from '@angular/router';
+import { NavigationEnd, Router } from '@angular/router';
 import { MenuController } from '@ionic/angular/menu-controller';
-import { Subject } from 'rxjs';
+import { filter, firstValueFrom, Subject } from 'rxjs';
 import { Nfc, type NfcTagEvent, tagUid } from '../../platform/nfc';
 import { CustomDialogService } from '../dialog/custom-dialog.service';
 import { isSharedDevice } from '../session/shared-device';
@@ -35,7 +35,8 @@ export class TagEvents {
   readonly ndefTagTouch = new Subject<NfcTagEvent>();
   readonly addNdefFormatableListenerTouch = new Subject<NfcTagEvent>();
 
-  private lastTag: Promise<unknown> = Promise.resolve();
+  /** Until the first page is open, nobody can tell who gets a tag. */
+  private lastTag: Promise<unknown> = this.router.navigated ? Promise.resolve() : this.firstPage();
 
   constructor() {
     this.nfc.tagFound.subscribe((event) => this.inTurn(event));
@@ -57,7 +58,7 @@ export class TagEvents {
       mayPatrol: this.userService.hasPermission('OVK_OP:sPatrol'),
     });
     if (receiver === 'ndefTagTouch') this.ndefTagTouch.next(event);
-    else if (receiver === 'onPatrol') this.onPatrol.next(touch);
+    else if (receiver === 'onPatrol' && this.onPatrol.observed) this.onPatrol.next(touch);
     else if (receiver) await this.takeToPatrol(touch, receiver === 'nfcTagTouch');
   }
 
@@ -74,14 +75,19 @@ export class TagEvents {
     if (!isOpen) patrol.touchedTag = null;
   }
 
+  private firstPage(): Promise<unknown> {
+    return firstValueFrom(this.router.events.pipe(filter((event) => event instanceof NavigationEnd)));
+  }
+
   private async handOnBlank(event: NfcTagEvent): Promise<void> {
-    await this.keepPatrolQuiet();
+    await Promise.all([this.keepPatrolQuiet(), this.lastTag]);
     if (this.router.url.includes('/admin/nfcTools')) this.addNdefFormatableListenerTouch.next(event);
     else this.dialogs.showSnackbar('NFC_TOOLS.NFC_IS_AVAILABLE', 'warning', { duration: 2000 });
   }
 
   /** Reading a tag pauses and resumes the app; the patrol must not take that for the user's return. */
   private async keepPatrolQuiet(): Promise<void> {
+    if (!this.router.navigated) return;
     const [patrol, upload] = await Promise.all([this.patrol(), this.patrolUpload()]);
     patrol.isNfcEvent = true;
     upload.isPunchInNfc = true;
