@@ -1,4 +1,4 @@
-import { Component } from '@angular/core';
+import { Component, input } from '@angular/core';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
 
@@ -8,7 +8,7 @@ import { TranslatePipe } from '@ngx-translate/core';
   imports: [IonSpinner, TranslatePipe],
   template: `
     <ion-spinner name="circular" />
-    {{ 'COMMON.SENDING' | translate }}
+    {{ text() | translate }}
   `,
   styles: `
     :host {
@@ -26,7 +26,7 @@ import { TranslatePipe } from '@ngx-translate/core';
       background: var(--color-ink);
       border-radius: 20px;
       // Most answers come sooner.
-      animation: arrives 0.2s 1s both;
+      animation: arrives 0.2s var(--sending-after, 1s) both;
       translate: -50%;
     }
 
@@ -44,4 +44,7 @@ import { TranslatePipe } from '@ngx-translate/core';
   `,
   host: { role: 'status' },
 })
-export class SendingComponent {}
+export class SendingComponent {
+  /** I18n key. */
+  readonly text = input('COMMON.SENDING');
+}

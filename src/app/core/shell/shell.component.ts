@@ -1,15 +1,17 @@
 import { Component, computed, inject, signal } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
+import { Router } from '@angular/router';
 import { IonMenu } from '@ionic/angular/ion-menu';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { fromEvent, Subject } from 'rxjs';
+import { fromEvent, map, of, Subject, switchMap, timer } from 'rxjs';
 import { TquiSelectPopoverModule } from '../../kit/fields/select-popover/tqui-select-popover.module';
 import { SplashScreen } from '../../platform/splash-screen';
 import { AppService } from '../app.service';
 import { closeOtherPages } from '../close-other-pages';
 import { CustomDialogService } from '../dialog/custom-dialog.service';
+import { SendingComponent } from '../sending.component';
 import { languages } from '../session/language';
 import { UserService } from '../session/user.service';
 import { getLocalItem, setLocalItem } from '../settings/local-item';
@@ -30,6 +32,7 @@ const NOBODY = { displayName: '', title: '', department: '', email: '' };
     AvatarComponent,
     IonMenu,
     IonRouterOutlet,
+    SendingComponent,
     SideMenuComponent,
     TquiSelectPopoverModule,
     TranslatePipe,
@@ -66,6 +69,12 @@ export class ShellComponent {
   protected readonly user = computed(() => ({ ...NOBODY, ...this.userService.currentUserInfo }));
   /** From the first time that it opens. */
   protected readonly isMenuMade = signal(false);
+  /** The page that was chosen waits for an answer, or for its code: the user sees that the tap was felt. */
+  protected readonly isPageLate = toSignal(
+    toObservable(inject(Router).currentNavigation).pipe(
+      switchMap((navigation) => (navigation ? timer(300).pipe(map(() => true)) : of(false))),
+    ),
+  );
   protected readonly unsyncedError = this.unsynced.unsyncedError;
 
   constructor() {
