@@ -1,5 +1,10 @@
 import { defineConfig, devices } from '@playwright/test';
 
+/** A browser that is slowed down on purpose needs as much longer for everything. */
+const slowness = Number(process.env['SLOW_PROCESSOR'] ?? 1);
+/** For one step. On a busy machine the start of the app, which the first one waits for, takes most of it. */
+const patience = 30_000 * slowness;
+
 /** Phone-sized, on Hong Kong time; each worker starts a back end of its own (e2e/fixtures.ts). */
 export default defineConfig({
   testDir: 'e2e',
@@ -8,8 +13,8 @@ export default defineConfig({
   // One that passes only the second time is listed as flaky.
   retries: 1,
   workers: 6,
-  timeout: 60_000,
-  expect: { timeout: 15_000 },
+  timeout: 60_000 * slowness,
+  expect: { timeout: patience },
   reporter: process.env['PLAYWRIGHT_JSON_OUTPUT_NAME'] ? [['list'], ['json']] : [['list']],
   use: {
     ...devices['Pixel 7'],
@@ -18,7 +23,7 @@ export default defineConfig({
     locale: 'en-GB',
     timezoneId: 'Asia/Hong_Kong',
     // A stuck click tells of itself long before the whole test gives up.
-    actionTimeout: 15_000,
+    actionTimeout: patience,
     trace: 'on-first-retry',
     launchOptions: {
       executablePath: process.env['BROWSER_PATH'] || '/usr/bin/chromium',
