@@ -41,6 +41,18 @@ test('what the menu keeps from the user no address opens', async ({ page, signIn
   }
 });
 
+test('a page that waits for its answer is announced at once', async ({ page, control, signIn }) => {
+  await signIn('technician');
+  await page.goto(home);
+  await openMenu(page);
+  await control.holdNext({ path: 'workorder/staff/me' });
+  await page.getByRole('navigation').getByText('Work Order', { exact: true }).click();
+  await expect(page.getByText('Opening…')).toBeVisible();
+  await control.release();
+  await expect(page.getByText('Unassigned').first()).toBeVisible();
+  await expect(page.getByText('Opening…')).toHaveCount(0);
+});
+
 test('a chosen language stays when the user leaves the shell and comes back', async ({
   page,
   control,
