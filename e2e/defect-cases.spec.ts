@@ -76,7 +76,6 @@ test.describe('on a phone', () => {
     page,
     control,
   }) => {
-    await page.clock.install();
     await page.goto(LIST);
     await button(page, 'HVC270001').click();
     await step(page, 'Approve').click();
@@ -102,17 +101,13 @@ test.describe('on a phone', () => {
       status: 409,
       body: { code: '30010', description: 'Changed meanwhile' },
     });
-    // The app's dialog takes one tap a second.
-    const later = () => page.clock.fastForward(1000);
     const complete = async () => {
       await completion.getByRole('button', { name: 'Confirm' }).click();
-      await later();
       // Its work order is still open.
       await sheet(page, 'Confirm to complete defect').getByRole('button', { name: 'Confirm' }).click();
     };
     await complete();
     await expect(page.getByText('Changed meanwhile')).toBeVisible();
-    await later();
     await button(page, 'Got It').click();
     await complete();
     await expect(status(page, 'Completed')).toBeVisible();
