@@ -52,7 +52,7 @@ const LINES = [[60], [25, 25], [40], [100], [100]];
         min-width: var(--touch);
         min-height: var(--touch);
         border: 0;
-        color: var(--color-primary);
+        color: var(--color-primary-deep);
         font: inherit;
         font-weight: 600;
         background: none;

@@ -87,7 +87,7 @@ export class WorkOrderChipsComponent {
         ...chip,
         text: chipText(chip, this.translate),
         className: chosen,
-        color: chip.key === 'status' ? orderStatuses[chosen as OvkStatus]?.colors.fill : undefined,
+        colors: chip.key === 'status' ? orderStatuses[chosen as OvkStatus]?.colors : undefined,
       };
     }),
   );
