@@ -43,6 +43,31 @@ for (const system of ['android', 'ios'] as const)
       });
   });
 
+test.describe('Chinese in text of twice its size', () => {
+  test.use({ system: 'ios' });
+
+  for (const [address, label, lines] of [
+    ['defectReport/features/report-success?id=1', '查看險失事故報告詳情', 2],
+    ['inventory', '重置', 1],
+  ] as const)
+    test(`"${label}" stays within its button`, async ({ page, signIn }) => {
+      await page.addInitScript(() => localStorage.setItem('cLan', 'tc'));
+      await signIn('manager');
+      await page.goto(`/admin/${address}`);
+      await page.evaluate(() => window.phone.textSize(2));
+      await expect(page.getByRole('button', { name: label, exact: true })).toBeVisible();
+      const fit = () =>
+        page.getByText(label, { exact: true }).evaluate((element) => {
+          const words = new Range();
+          words.selectNodeContents(element);
+          const tops = new Set([...words.getClientRects()].map(({ top }) => Math.round(top)));
+          const button = element.closest('button')!;
+          return { lines: tops.size, isWhole: button.scrollWidth <= button.clientWidth };
+        });
+      await expect.poll(fit).toEqual({ lines, isWhole: true });
+    });
+});
+
 test.describe('a patrol in text of twice its size', () => {
   test.use({ system: 'android' });
 

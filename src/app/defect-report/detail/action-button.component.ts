@@ -26,7 +26,7 @@ import { OperationCodeDirective } from '../../core/permission/operation-code.dir
       } @else if (iconImg(); as name) {
         <img src="assets/icon/{{ name }}.svg" alt="" [class]="iconClass()" />
       }
-      {{ btnText() | translate }}
+      <span class="text">{{ btnText() | translate }}</span>
     </button>
   `,
   styleUrl: './action-button.component.scss',
