@@ -43,13 +43,19 @@ import { type EDocumentCardData, EDocumentCardComponent } from '../card/e-docume
     }
 
     .footer {
+      flex-wrap: wrap;
+      justify-content: flex-end;
       min-height: 60px;
+      padding-block: var(--space-1);
       background: var(--color-paper);
       border-top: 1px solid var(--color-line);
     }
 
+    // In larger text the button goes below it.
     .label {
       flex: 1;
+      min-width: min-content;
+      word-break: keep-all;
     }
 
     tqui-flat-button {

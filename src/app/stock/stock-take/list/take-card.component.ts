@@ -82,11 +82,13 @@ export type TakeProgress = 'INPROGRESS' | 'DOWNLOADING' | 'FAILED' | 'UPLOADING'
     }
 
     .title {
+      display: -webkit-box;
       overflow: hidden;
       font-size: var(--text-l);
       font-weight: 600;
-      text-overflow: ellipsis;
-      white-space: nowrap;
+      overflow-wrap: anywhere;
+      -webkit-box-orient: vertical;
+      -webkit-line-clamp: 2;
     }
 
     .period,
