@@ -18,8 +18,9 @@ test('an answer without content is a failure to a list and to a detail, which ca
   await expect(page.getByRole('heading', { name: 'Server Error' })).toBeVisible();
   await retry.click();
   const card = page.locator('app-document-card').first();
-  await expect(card).toBeVisible();
-  await control.failNext({ path: 'communication/document/*', status: 200, body: null });
+  await expect(card).toContainText('Typhoon arrangements');
+  // Not by a pattern: the list may still ask for its next page.
+  await control.failNext({ path: 'communication/document/1', status: 200, body: null });
   await card.click();
   await expect(page.getByRole('heading', { name: 'Server Error' })).toBeVisible();
   await retry.click();

@@ -96,7 +96,8 @@ test.describe('on a phone', () => {
   }) => {
     await signIn(page);
     await expect(page).toHaveURL(home);
-    await expect.poll(() => control.requests({ path: 'param/device/upsertDevice' })).toHaveLength(1);
+    // The phone is registered: from now on it hands over what is tapped.
+    await expect.poll(() => control.requests({ path: 'param/device/syncDevice' })).toHaveLength(1);
 
     await control.failNext({ path: 'cognito/token', status: 400, body: { error: 'invalid_grant' } });
     await page.evaluate(() => {

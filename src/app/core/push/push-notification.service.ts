@@ -4,6 +4,7 @@ import { MenuController } from '@ionic/angular/menu-controller';
 import type { Observable } from 'rxjs';
 import { environment } from '../../../environments/environment';
 import { Runtime } from '../../platform/runtime';
+import { closeMenu } from '../close-menu';
 import { HttpOauth } from '../requests/http-oauth';
 import type { DeviceInfo } from '../session/device-info';
 import { getLocalRecord } from '../settings/local-item';
@@ -48,8 +49,7 @@ export class PushNotificationService {
     if (type) return (await this.eDocuments()).open({ type, targetId: payload.targetId });
     const page = pageOf(payload);
     if (!page) return;
-    // It would cover the page.
-    await this.menus.close();
+    await closeMenu(this.menus);
     await this.router.navigate([page.path], { queryParams: page.queryParams });
   }
 }

@@ -3,6 +3,7 @@ import { NavigationEnd, Router } from '@angular/router';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { filter, firstValueFrom, Subject } from 'rxjs';
 import { Nfc, type NfcTagEvent, tagUid } from '../../platform/nfc';
+import { closeMenu } from '../close-menu';
 import { CustomDialogService } from '../dialog/custom-dialog.service';
 import { isSharedDevice } from '../session/shared-device';
 import { UserService } from '../session/user.service';
@@ -66,8 +67,7 @@ export class TagEvents {
   private async takeToPatrol(touch: TagTouch, isOnStartPage: boolean): Promise<void> {
     const patrol = await this.patrol();
     const isPatrolling = await patrol.isPatrolling();
-    // It would cover the page.
-    await this.menus.close();
+    await closeMenu(this.menus);
     if (isOnStartPage && !isPatrolling) return this.nfcTagTouch.next(touch.id);
     // Guards who share a device see first whose patrol is running.
     patrol.touchedTag = isSharedDevice() ? null : touch;
