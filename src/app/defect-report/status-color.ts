@@ -8,15 +8,17 @@ const COLORS: Readonly<Record<DefectStatus, string>> = {
   CL: '#aaa8a4',
 };
 
-/** For text on light ground, and under white text. */
-const DEEP_COLORS: Partial<Record<DefectStatus, string>> = {
+/** Of these two neither the colour as text nor white text on it could be read. */
+const LIGHT_ONES: Partial<Record<DefectStatus, string>> = {
   I: 'var(--color-amber-deep)',
-  CP: 'var(--color-green-deep)',
   CL: 'var(--color-ink-muted)',
 };
 
 /** The colour by which users know how far a report has come. */
 export const statusColor = (status: DefectStatus): string => COLORS[status] ?? '#be904a';
 
-/** The same colour where it is to be read. */
-export const statusTextColor = (status: DefectStatus): string => DEEP_COLORS[status] ?? statusColor(status);
+/** The same as text on light ground. */
+export const statusTextColor = (status: DefectStatus): string => LIGHT_ONES[status] ?? statusColor(status);
+
+/** Whether text on this colour is dark. */
+export const isLight = (status: DefectStatus): boolean => status in LIGHT_ONES;

@@ -1,7 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 import type { DefectStatus } from '../core/settings/enumerations';
 import { DefectTables } from './defect-tables';
-import { statusColor, statusTextColor } from './status-color';
+import { isLight, statusColor } from './status-color';
 
 /** How far a report has come, at the end of a bar with its number. */
 @Component({
@@ -30,8 +30,6 @@ export class StatusComponent {
   readonly status = input.required<DefectStatus>();
 
   protected readonly text = computed(() => this.tables.getStatusDesc(this.status()));
-  protected readonly isLight = computed(() => this.status() === 'I');
-  protected readonly color = computed(() =>
-    this.isLight() ? statusColor(this.status()) : statusTextColor(this.status()),
-  );
+  protected readonly isLight = computed(() => isLight(this.status()));
+  protected readonly color = computed(() => statusColor(this.status()));
 }

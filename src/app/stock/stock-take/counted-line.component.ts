@@ -60,7 +60,7 @@ export interface Quantities {
     }
 
     .match {
-      color: var(--color-green-deep);
+      color: var(--color-green);
       font-size: 20px;
     }
 

@@ -31,7 +31,7 @@ import { StatusTexts } from './status-texts';
     }
 
     :host(.status_A) {
-      color: var(--color-green-deep);
+      color: var(--color-green);
     }
 
     :host(.status_T) {

@@ -54,6 +54,6 @@ export const orderStatuses: Readonly<Record<OvkStatus, StatusTraits>> = {
     label: 'COMPLETED_LABEL',
     time: 'actualCompletionTime',
     order: 'desc',
-    colors: { fill: 'var(--color-green-deep)', ground: '#33974933', stripe: 'var(--color-green)' },
+    colors: { fill: 'var(--color-green)', ground: '#33974933' },
   },
 };

@@ -90,7 +90,7 @@ import type { TransferDialog } from './transfer-dialogs';
     }
 
     .accent {
-      --tqui-button-color: var(--color-brown);
+      --tqui-button-color: var(--color-gold);
     }
   `,
 })

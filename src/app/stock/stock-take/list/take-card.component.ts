@@ -122,7 +122,7 @@ export type TakeProgress = 'INPROGRESS' | 'DOWNLOADING' | 'FAILED' | 'UPLOADING'
     }
 
     .done {
-      color: var(--color-green-deep);
+      color: var(--color-green);
     }
 
     img {
