@@ -50,6 +50,7 @@ test('a pass refused for somebody else’s change gives note and photo back, and
   // Then the photo is there.
   await expect(button(page, 'Rotate')).toBeEnabled();
   await sheet(page, 'Clear All').getByRole('button', { name: 'Upload' }).click();
+  await expect(sheet(page, 'Clear All')).toHaveCount(0);
 
   await control.replace('defects', reported({ status: 'I', version: 1 }));
   await passing.getByRole('button', { name: 'Confirm' }).click();

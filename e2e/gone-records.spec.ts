@@ -40,6 +40,9 @@ test('a circular that is recalled while it is read says so at its acknowledgemen
   const title = await cards.first().locator('.title').innerText();
   await cards.first().click();
   await expect(button(page, 'Acknowledge')).toBeVisible();
+  await expect
+    .poll(() => control.requests({ method: 'PUT', path: 'communication/document/*/read' }))
+    .toHaveLength(1);
   await control.replace('documents', []);
   await button(page, 'Acknowledge').click();
   await button(page, 'Confirm').click();

@@ -141,7 +141,10 @@ export class DocumentsComponent {
       await answerOf(this.documents.putDocumentRead(id));
       this.lists.markRead(id);
     } catch (failure) {
-      if (this.opened.shows(id)) this.dialogs.showFailure(failure as ApiError);
+      if (!this.opened.shows(id)) return;
+      // Recalled a moment ago: that is said in its place.
+      if (isGone(failure)) await this.opened.load().catch(() => undefined);
+      else this.dialogs.showFailure(failure as ApiError);
     }
   }
 }
