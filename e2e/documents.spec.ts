@@ -262,6 +262,7 @@ test('an instruction goes out when its form is left; one that could not is still
   const publishing = { method: 'POST', path: 'communication/document' };
   await control.holdNext({ ...publishing, status: 500 });
   await leaveWhileSending();
+  await expect.poll(() => control.requests(publishing)).toHaveLength(1);
   await control.release();
   await expect(page.getByText('Your instruction could not be published.')).toBeVisible();
   await page.getByRole('button', { name: 'Open' }).click();

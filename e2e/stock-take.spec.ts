@@ -109,6 +109,7 @@ test('a download that fails behind the list says so there, and a refusal is neve
   await expect(page.getByText('Download in progress')).toBeVisible();
   await back(page);
   await expect(take(page, 'ST2702')).toContainText('DOWNLOADING');
+  await expect.poll(() => control.requests({ path: lines })).toHaveLength(1);
   await control.release();
   await expect(take(page, 'ST2702')).toContainText('DOWNLOAD FAILED');
 
