@@ -58,6 +58,12 @@ test('a photo that couldn’t be fetched says so in list and report, and comes a
   await expect(photo).toBeVisible();
   await button(page, 'Photo 1').click();
   await expect(page.getByRole('dialog')).toBeVisible();
+
+  // One that has been deleted can't come at any tap.
+  await control.failNext({ path: 'defect/file', status: 400, body: { code: '10005' } });
+  await page.goto(LIST);
+  await expect(page.getByRole('img', { name: 'deleted or expired' })).toBeVisible();
+  await expect(button(page, 'Retry')).toHaveCount(0);
 });
 
 test.describe('on a phone', () => {

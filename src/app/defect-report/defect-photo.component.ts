@@ -1,23 +1,30 @@
-import { Component, effect, inject, input, signal } from '@angular/core';
+import { Component, computed, effect, inject, input, untracked } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { defer } from 'rxjs';
 import { AttachmentContents, contentsOfPage } from '../core/attachments/attachment-contents';
+import { Figure } from '../core/figure/figure';
+import { isGone } from '../core/requests/api-error';
 import { DefectReportService } from './defect-report.service';
 
 /**
  * A photo or a thumbnail of the file store, as large as its place in the page; a placeholder until it has arrived, and a
- * button to try again if it couldn't. A page that provides `AttachmentContents` fetches each of them once.
+ * button to try again if it couldn't, unless it has been deleted. A page that provides `AttachmentContents` fetches each of them once.
  */
 @Component({
   selector: 'app-defect-photo',
   imports: [TranslatePipe],
   template: `
-    @if (address(); as address) {
+    @if (address.value(); as address) {
       <img [src]="address" alt="" />
     } @else if (hasFailed()) {
       <button type="button" (click)="retry($event)">
         <span class="material-icons-outlined" aria-hidden="true">refresh</span>
         {{ 'COMMON.RETRY' | translate }}
       </button>
+    } @else if (address.failure()) {
+      <span class="missing" role="img" [attr.aria-label]="'COMMON.CONTENT_NOT_AVAILABLE_DESC' | translate">
+        <span class="material-icons-outlined">image_not_supported</span>
+      </span>
     } @else {
       <span class="skeleton"><span class="skeleton__bar"></span></span>
     }
@@ -31,6 +38,7 @@ import { DefectReportService } from './defect-report.service';
 
     img,
     button,
+    .missing,
     .skeleton,
     .skeleton__bar {
       display: block;
@@ -40,14 +48,23 @@ import { DefectReportService } from './defect-report.service';
       border-radius: 0;
     }
 
-    button {
+    button,
+    .missing {
       padding: 0;
       color: var(--color-ink-muted);
       font: inherit;
       font-size: var(--text-xs);
       background: var(--color-grey-4);
       border: 0;
+    }
+
+    button {
       cursor: pointer;
+    }
+
+    .missing {
+      display: grid;
+      place-items: center;
     }
 
     .material-icons-outlined {
@@ -65,29 +82,20 @@ export class DefectPhotoComponent {
   readonly key = input.required<string>();
 
   /** Then a tap on it tries again. */
-  readonly hasFailed = signal(false);
-  protected readonly address = signal<string | undefined>(undefined);
-  private readonly tries = signal(0);
+  readonly hasFailed = computed(() => !!this.address.failure() && !isGone(this.address.failure()));
+  protected readonly address = new Figure<string>();
 
   constructor() {
-    effect((onCleanup) => {
+    effect(() => {
       const key = this.key();
-      this.tries();
-      let isCurrent = true;
-      onCleanup(() => (isCurrent = false));
-      this.address.set(undefined);
-      this.hasFailed.set(false);
       const content = this.requests.getFileByKey(key, { background: true });
-      void this.contents.addressOf({ key, content }).then(
-        (address) => isCurrent && this.address.set(address),
-        () => isCurrent && this.hasFailed.set(true),
-      );
+      untracked(() => this.address.load(defer(() => this.contents.addressOf({ key, content }))));
     });
   }
 
   /** The card around it would open its report. */
   protected retry(tap: Event): void {
     tap.stopPropagation();
-    this.tries.update((tries) => tries + 1);
+    this.address.retry();
   }
 }

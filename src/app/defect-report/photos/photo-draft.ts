@@ -23,7 +23,6 @@ export class PhotoDraft {
   private readonly defects = inject(DefectReportService);
   private readonly dialogs = inject(CustomDialogService);
   private readonly items = signal<readonly UploadItem[]>([]);
-
   private readonly isComing = signal(false);
 
   readonly photos = this.items.asReadonly();

@@ -1,14 +1,14 @@
 import { Component, computed, inject, input, output, signal } from '@angular/core';
-import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { filter, startWith, switchMap } from 'rxjs';
 import { OperationPipe } from '../../../core/permission/operation.pipe';
 import { Network } from '../../../platform/network';
 import { Nfc } from '../../../platform/nfc';
 import { EpatrolService } from '../../epatrol.service';
 import { KioskMode } from '../../kiosk/kiosk-mode';
 import { KioskPages } from '../../kiosk/kiosk-pages.service';
+import { fromMasterData } from '../../master-data/from-master-data';
 import type { OnPatrol } from '../../patrol-records';
 import { PatrolStore } from '../../patrol-store';
 import { UnsyncedPatrolService } from '../../unsynced-patrol.service';
@@ -43,13 +43,7 @@ export class StartPatrolActionTabComponent {
   readonly isUpdatingPatrolDataOpen = output();
   readonly showOfflinePageChange = output();
 
-  private readonly routes = toSignal(
-    this.patrols.getMessage().pipe(
-      filter(({ type }) => type === 'updateEpatrolData'),
-      startWith(undefined),
-      switchMap(() => this.store.list('route')),
-    ),
-  );
+  private readonly routes = fromMasterData((store) => store.list('route'));
   /** What the routes on the device are walked by; both, as long as there are none. */
   protected readonly showType = computed(() => {
     const types = new Set(this.routes()?.map(({ checkPointType }) => checkPointType));

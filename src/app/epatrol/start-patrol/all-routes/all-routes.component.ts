@@ -1,11 +1,8 @@
-import { Component, inject, output } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
+import { Component, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { filter, startWith, switchMap } from 'rxjs';
 import { CardListComponent } from '../../../core/card-list/card-list.component';
-import { EpatrolService } from '../../epatrol.service';
+import { fromMasterData } from '../../master-data/from-master-data';
 import type { PatrolMoBuilding } from '../../master-data/master-data';
-import { PatrolStore } from '../../patrol-store';
 import { permittedBuildings } from './permitted-buildings';
 
 /** The buildings in which routes begin, on the way to any route at all. */
@@ -14,7 +11,7 @@ import { permittedBuildings } from './permitted-buildings';
   imports: [CardListComponent, TranslatePipe],
   template: `
     <p class="hint">{{ 'STARTPATROL.SELECTABUILDS' | translate }}</p>
-    <app-card-list [itemDataList]="allBuildsList()" [itemTemplate]="row" [isRefreshable]="false" />
+    <app-card-list [itemDataList]="allBuildsList() ?? []" [itemTemplate]="row" [isRefreshable]="false" />
 
     <ng-template #row let-building>
       <button type="button" (click)="buildClick.emit(building)">
@@ -64,20 +61,9 @@ import { permittedBuildings } from './permitted-buildings';
   `,
 })
 export class AllRoutesComponent {
-  private readonly store = inject(PatrolStore);
-
   readonly buildClick = output<PatrolMoBuilding>();
 
-  protected readonly allBuildsList = toSignal(
-    inject(EpatrolService)
-      .getMessage()
-      .pipe(
-        filter(({ type }) => type === 'updateEpatrolData'),
-        startWith(undefined),
-        switchMap(async () =>
-          permittedBuildings(await this.store.list('moInfo'), await this.store.list('acl-building')),
-        ),
-      ),
-    { initialValue: [] },
+  protected readonly allBuildsList = fromMasterData(async (store) =>
+    permittedBuildings(await store.list('moInfo'), await store.list('acl-building')),
   );
 }

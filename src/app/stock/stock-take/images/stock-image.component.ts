@@ -1,7 +1,9 @@
-import { Component, effect, inject, input, output, signal } from '@angular/core';
+import { Component, computed, effect, inject, input, output, untracked } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { defer } from 'rxjs';
 import type { Attachment } from '../../../core/attachments/attachment';
 import { AttachmentContents } from '../../../core/attachments/attachment-contents';
+import { Figure } from '../../../core/figure/figure';
 import { isGone } from '../../../core/requests/api-error';
 
 /** A photo as soon as it is there; one that fails can be tried again. */
@@ -11,12 +13,12 @@ import { isGone } from '../../../core/requests/api-error';
   template: `
     @if (isMissing()) {
       <p class="failed">{{ 'COMMON.CONTENT_NOT_AVAILABLE_DESC' | translate }}</p>
-    } @else if (hasFailed()) {
-      <button type="button" class="failed" (click)="load()">
+    } @else if (address.failure()) {
+      <button type="button" class="failed" (click)="address.retry()">
         <img src="assets/icon/stock-take/alert-diamond.svg" alt="" />
         {{ 'INVENTORY.ERROR_TIPS' | translate }}<br />{{ 'COMMON.RETRY' | translate }}
       </button>
-    } @else if (address(); as src) {
+    } @else if (address.value(); as src) {
       <button type="button" [attr.aria-label]="'KIT.OPEN' | translate" (click)="opened.emit()">
         <img class="photo" [src]="src" alt="" />
         <span class="material-icons-outlined" aria-hidden="true">open_in_new</span>
@@ -87,24 +89,13 @@ export class StockImageComponent {
   readonly picture = input.required<Attachment>();
   readonly opened = output();
 
-  protected readonly address = signal<string | undefined>(undefined);
-  protected readonly hasFailed = signal(false);
-  protected readonly isMissing = signal(false);
+  protected readonly address = new Figure<string>();
+  protected readonly isMissing = computed(() => isGone(this.address.failure()));
 
   constructor() {
-    effect(() => void this.load());
-  }
-
-  protected async load(): Promise<void> {
-    const picture = this.picture();
-    this.hasFailed.set(false);
-    this.isMissing.set(false);
-    try {
-      this.address.set(await this.contents.pictureOf(picture));
-    } catch (error) {
-      console.error('A photo can not be shown', error);
-      this.hasFailed.set(true);
-      this.isMissing.set(isGone(error));
-    }
+    effect(() => {
+      const picture = this.picture();
+      untracked(() => this.address.load(defer(() => this.contents.pictureOf(picture))));
+    });
   }
 }
