@@ -65,9 +65,8 @@ describe('OpenedOrder', () => {
 
     const [item] = (await workOrders.getUnsyncContent()) ?? [];
     await workOrders.removeUnsyncContentItem(item.id);
-    await vi.waitFor(() => expect(order.isUnsynced()).toBe(false));
-    await open({ description: 'As the server knows it' });
-    expect(order.workOrderDetail()?.description).toBe('As the server knows it');
+    await vi.waitFor(() => expect(order.workOrderDetail()?.description).toBe('As the server knows it'));
+    expect(order.isUnsynced()).toBe(false);
   });
 
   it.each([
@@ -101,6 +100,29 @@ describe('OpenedOrder', () => {
     ]);
     await load(new NoAnswer('Timeout'), 8);
     expect(order.failure()?.message).toBe('Timeout');
+  });
+
+  it('brings a stored copy up to date once the server may answer', async () => {
+    await open({ description: 'As it was seen last' });
+    core.setOnline(false);
+    const later = createEnvironmentInjector([OpenedOrder], TestBed.inject(EnvironmentInjector));
+    order = later.get(OpenedOrder);
+    await order.load(7);
+    expect(order.workOrderDetail()?.description).toBe('As it was seen last');
+
+    // The first answer is lost as well
+    http.get.mockClear().mockReturnValueOnce(throwError(() => new NoAnswer('Timeout')));
+    const asked = async (times: number) => {
+      core.setOnline(true);
+      await vi.waitFor(() => expect(http.get).toHaveBeenCalledTimes(times), 5000);
+      await vi.waitFor(() => expect(order.isLoading()).toBe(false));
+    };
+    await asked(1);
+    expect(order.workOrderDetail()?.description).toBe('As it was seen last');
+    http.get.mockReturnValue(of({ ...onServer, description: 'As the server knows it' }));
+    await asked(2);
+    expect(order.workOrderDetail()?.description).toBe('As the server knows it');
+    later.destroy();
   });
 
   it('doesn’t let an answer undo a change that was made while it was on its way', async () => {

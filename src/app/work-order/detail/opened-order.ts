@@ -1,12 +1,14 @@
 import { computed, DestroyRef, inject, Service, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { defer, type Observable, switchMap, tap } from 'rxjs';
+import { debounceTime, defer, merge, type Observable, switchMap, tap } from 'rxjs';
+import { AppService } from '../../core/app.service';
 import { holdsAny } from '../../core/permission/permission';
 import { isGone } from '../../core/requests/api-error';
 import { LatestRequest } from '../../core/requests/latest-request';
 import { firstOf, Reach } from '../../core/requests/reach';
 import { UserService } from '../../core/session/user.service';
 import { OvkStatus } from '../../core/settings/enumerations';
+import { AppLifecycle } from '../../platform/app-lifecycle';
 import { Network } from '../../platform/network';
 import { handleOperationCode } from '../order/order-types';
 import type { StaffId } from '../order/work-order';
@@ -37,6 +39,8 @@ export class OpenedOrder {
   private readonly loading = new LatestRequest();
   private readonly current = signal<WorkOrderDetail | null>(null);
   private workOrderId = -1;
+  /** What is shown is the device's copy; the server has yet to say how the order is now. */
+  private isStoredCopy = false;
 
   /** Null until it has been loaded. */
   readonly workOrderDetail = this.current.asReadonly();
@@ -73,7 +77,11 @@ export class OpenedOrder {
     inject(DestroyRef).onDestroy(() => this.loading.drop());
     this.workOrders.onUnsyncContentChange
       .pipe(takeUntilDestroyed())
-      .subscribe(() => void this.lookForUnsynced());
+      .subscribe(() => void this.lookForUnsynced().then(() => this.catchUp()));
+    // Also while an answer is awaited: over the connection that has gone it may never come.
+    merge(this.network.changes, inject(AppService).networkChange$, inject(AppLifecycle).resumed)
+      .pipe(debounceTime(500), takeUntilDestroyed())
+      .subscribe(() => this.catchUp());
   }
 
   /**
@@ -166,15 +174,31 @@ export class OpenedOrder {
     return isUnsynced;
   }
 
+  /** Once a server that was out of reach may answer. What it has refused, only the user asks for again. */
+  private catchUp(): void {
+    if (this.isStoredCopy && this.network.online() && !this.isUnsynced() && !this.failure()) void this.load();
+  }
+
   /** Of an order that this device has changed, the server has nothing newer to show. */
   private find(isUnsynced: boolean): Observable<unknown> {
     if (isUnsynced && this.network.online()) {
       return defer(() => this.storedCopy()).pipe(
-        tap((order) => (order ? this.open(order) : this.isLost.set(true))),
+        tap((order) => {
+          this.isStoredCopy = !!order;
+          if (order) this.open(order);
+          else this.isLost.set(true);
+        }),
       );
     }
     const request = this.workOrders.getWorkOrderDetail(this.workOrderId, { handles10005: true });
-    return this.reach.read(request, () => this.storedCopy()).pipe(tap(({ value }) => this.open(value)));
+    return this.reach
+      .read(request, () => this.storedCopy())
+      .pipe(
+        tap(({ value, isKept }) => {
+          this.isStoredCopy = isKept;
+          this.open(value);
+        }),
+      );
   }
 
   /** With the order's queued changes: the app may have been closed before the copy had the last of them. */
