@@ -24,7 +24,10 @@ function writeText(event: Event, text: string): void {
  * What all text controls of the kit share. The template binds `text` to the element that it names `control`, and that
  * element's input and composition events to the handlers below.
  */
-@Directive()
+@Directive({
+  // The browser's own event for Enter and Escape would reach every `(search)` around the control, as an output's word.
+  host: { '(search)': '$event.stopPropagation()' },
+})
 export abstract class TquiTextControl {
   // The page's word. `value` is what the control holds now.
   // eslint-disable-next-line @angular-eslint/no-input-rename
