@@ -135,6 +135,39 @@ test('a barcode that nobody knows, then one that opens its item', async ({ page,
   await expect(page.getByText('Focus on the barcode')).toBeHidden();
 });
 
+for (const [way, path, ask] of [
+  [
+    'searches',
+    'estock/getItemsByCondition',
+    async (page: Page) => {
+      await page.getByLabel('Item Code / Description').fill('valve');
+      await button(page, 'Search').click();
+    },
+  ],
+  [
+    'scans',
+    'estock/getItemDetailByCode',
+    async (page: Page) => {
+      await page.getByRole('button', { name: 'Scan barcode' }).click();
+      await expect(page.getByText('Focus on the barcode')).toBeVisible();
+      await page.evaluate(() => window.phone.scan('PL-7'));
+    },
+  ],
+] as const)
+  test(`whoever ${way} when the session has ended is told that, and nothing of items`, async ({
+    page,
+    control,
+    signIn,
+  }) => {
+    await signIn('technician');
+    await page.goto(HOME);
+    await control.failNext({ path, status: 401, body: { code: '20010' } });
+    await ask(page);
+    await expect(page.getByRole('dialog')).toContainText('Session Expired');
+    await button(page, 'Got It').click();
+    await expect(button(page, 'Login with Company Email')).toBeVisible();
+  });
+
 test('the network goes and comes back on the way', async ({ page, control, signIn }) => {
   await control.replace('items', [valve, ...others(1)]);
   await signIn('technician');

@@ -28,8 +28,11 @@ export class BarcodeScannerComponent<T> {
   private readonly dialogs = inject(CustomDialogService);
   private readonly scanner = viewChild.required(TquiBarcodeScannerModalProxyComponent);
 
-  /** What a code stands for. Without an answer the user is told that it is invalid, and can scan another. */
-  readonly lookUp = input.required<(code: string) => T | undefined | Promise<T | undefined>>();
+  /**
+   * What a code stands for. With `null` the user is told that it is invalid, and can scan another; with nothing at all they
+   * know already why there is no answer.
+   */
+  readonly lookUp = input.required<(code: string) => T | null | Promise<T | null | undefined>>();
   /** The answer for a good code; the scanner has closed. */
   readonly found = output<T>();
 
@@ -51,9 +54,9 @@ export class BarcodeScannerComponent<T> {
       const answer = await this.lookUp()(code);
       // Nobody waits for it any longer once the user has closed the scanner.
       if (!modal || modal !== this.scanner().modal) return;
-      if (answer === undefined) return this.state.set('dialog');
+      if (answer === null) return this.state.set('dialog');
       this.scanner().dismissModal();
-      this.found.emit(answer);
+      if (answer !== undefined) this.found.emit(answer);
     } catch (failure) {
       if (!modal || modal !== this.scanner().modal) return;
       this.scanner().dismissModal();

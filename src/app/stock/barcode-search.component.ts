@@ -7,7 +7,7 @@ import { BarcodeScannerComponent } from './barcode-scanner.component';
 /** Letters and digits, with at most one run of hyphens between them. */
 const BARCODE = /^[A-Za-z0-9]+-*[A-Za-z0-9]+$/;
 
-export const barcodeOf = (code: string): string | undefined => (BARCODE.test(code) ? code : undefined);
+export const barcodeOf = (code: string): string | null => (BARCODE.test(code) ? code : null);
 
 /** A search box whose text can also be scanned: a good code is sent off at once. */
 @Component({

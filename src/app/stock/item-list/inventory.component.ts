@@ -6,7 +6,7 @@ import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import { NavbarComponent } from '../../core/navbar/navbar.component';
 import { onVisit } from '../../core/on-visit';
-import { isUnanswered } from '../../core/requests/api-error';
+import { type ApiError, isUnanswered } from '../../core/requests/api-error';
 import { SearchFieldComponent } from '../../core/search-field.component';
 import { NavbarIcon } from '../../core/settings/enumerations';
 import { TquiCommonModule } from '../../kit/core/slots/tqui-common.module';
@@ -67,24 +67,25 @@ export class InventoryComponent {
 
   protected async searchClick(): Promise<void> {
     // The second of two taps comes before the form has made way, or its button rests.
-    if (this.items.busy()) return;
+    if (this.items.busy() || this.loading()) return;
     if (!isTextOnly(this.filters.query())) {
       this.searchResultsShow.set(true);
       return this.search();
     }
     this.loading.set(true);
-    const found = await this.items.show(this.filters.query()).catch(() => undefined);
-    if (!this.loading()) return;
-    this.loading.set(false);
-    const failure = this.items.failure();
-    if (found?.content.length === 1) {
-      const [{ itemID, itemCode }] = found.content;
-      void this.router.navigate(['/admin/inventory/details', { itemID, itemCode }]);
-    } else if (found) {
-      this.searchResultsShow.set(true);
-    } else if (failure && !isUnanswered(failure)) {
-      this.dialogs.showErrorInfo(failure);
+    try {
+      const found = await this.items.show(this.filters.query());
+      if (!this.loading()) return;
+      if (found?.content.length === 1) {
+        const [{ itemID, itemCode }] = found.content;
+        await this.router.navigate(['/admin/inventory/details', { itemID, itemCode }]);
+      } else if (found) {
+        this.searchResultsShow.set(true);
+      }
+    } catch (failure) {
+      if (this.loading() && !isUnanswered(failure)) this.dialogs.showFailure(failure as ApiError);
     }
+    this.loading.set(false);
   }
 
   protected backToForm(): void {

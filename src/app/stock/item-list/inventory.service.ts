@@ -79,9 +79,11 @@ export class InventoryService {
   }
 
   /** What `app-barcode-scanner` asks for an item. */
-  readonly itemOf = async (code: string): Promise<ItemRef | undefined> => {
-    const { itemID, itemCode } = (await answerOf(this.getItemDetailByCode(code))) ?? {};
-    return itemID ? { itemID, itemCode: itemCode ?? code } : undefined;
+  readonly itemOf = async (code: string): Promise<ItemRef | null | undefined> => {
+    const answer = await answerOf(this.getItemDetailByCode(code));
+    if (answer === undefined) return undefined;
+    const { itemID, itemCode } = answer ?? {};
+    return itemID ? { itemID, itemCode: itemCode ?? code } : null;
   };
 
   /** Without `itemID` when no item has the code. */
