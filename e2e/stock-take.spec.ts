@@ -121,6 +121,8 @@ test('a download that fails behind the list says so there, and a refusal is neve
   await button(page, 'Got It').click();
   await expect(button(page, 'Download to Take Stock').last()).toBeEnabled();
   expect(await storedRecords(page, 'stokeTake-')).toEqual({});
+  await back(page);
+  await expect(take(page, 'ST2702')).not.toContainText('DOWNLOAD');
 });
 
 async function count(page: Page, line: string, presses: number, reason?: string) {
@@ -167,10 +169,15 @@ test('a day in the basement: 10,000 lines, counts and a photo survive a restart 
   for (const [typed, shown] of [
     ['2.5', '2.5'],
     ['1e3', '1e3'],
+    ['12345678901234567890', '12345678901234567890'],
     ['', '0'],
+    // The browser keeps to itself what is no number at all.
+    ['1e', ''],
   ]) {
-    await number.fill(typed);
-    await button(page, 'Confirm').click();
+    await number.fill('');
+    await number.pressSequentially(typed);
+    // A hurried finger taps twice.
+    await button(page, 'Confirm').evaluate((confirm: HTMLElement) => [confirm.click(), confirm.click()]);
     await expect(page.getByText('Please enter an integer between 0 and 999999')).toBeVisible();
     await expect(number).toHaveValue(shown);
   }

@@ -8,6 +8,7 @@ import {
   Injector,
   input,
   output,
+  signal,
   viewChild,
   ViewEncapsulation,
 } from '@angular/core';
@@ -44,15 +45,24 @@ export class TquiCounterComponent {
   readonly isPlusDisable = computed(() => this.disabled() || this.value() >= (this.max() ?? Infinity));
   readonly isMinusDisable = computed(() => this.disabled() || this.value() <= (this.min() ?? -Infinity));
 
+  /** Until it is committed, what is being typed stays. Then the field shows the page's number again. */
+  protected readonly isTyping = signal(false);
+
   constructor() {
-    afterRenderEffect(() => this.show(this.value()));
+    afterRenderEffect(() => {
+      const [value, isTyping] = [this.value(), this.isTyping()];
+      if (!isTyping && !Number.isNaN(value)) this.field().nativeElement.value = String(value);
+    });
   }
 
   protected commit(): void {
-    const typed = wholeNumberIn(this.field().nativeElement);
-    // The field shows the page's number, also when this commit leaves it as it was.
-    if (!Number.isNaN(typed)) this.show(this.value());
-    this.valueChanged.emit(typed);
+    this.isTyping.set(false);
+    this.valueChanged.emit(wholeNumberIn(this.field().nativeElement));
+  }
+
+  protected leave(event: FocusEvent): void {
+    this.isTyping.set(false);
+    this.inputBlurred.emit(event);
   }
 
   /** Whatever stands typed in the field is committed first, and counts once the page has written it back. */
@@ -66,14 +76,12 @@ export class TquiCounterComponent {
       { injector: this.injector },
     );
   }
-
-  private show(value: number): void {
-    if (!Number.isNaN(value)) this.field().nativeElement.value = String(value);
-  }
 }
 
 /** Nothing counts as 0. The browser tells of some texts only that they are no number. */
 function wholeNumberIn({ value, validity }: HTMLInputElement): number {
   if (!value) return validity.badInput ? NaN : 0;
-  return /^[+-]?\d+$/.test(value) ? Number(value) : NaN;
+  const number = Number(value);
+  // One with too many digits would come back as another.
+  return /^[+-]?\d+$/.test(value) && Number.isSafeInteger(number) ? number : NaN;
 }

@@ -74,15 +74,19 @@ export class CountSheetComponent {
     const count = this.phyCount();
     const isSound = !this.isMissing && Number.isInteger(count) && count >= 0 && count <= MOST;
     this.numberRemindShow.set(!isSound);
-    // Whoever confirms the 0 that they see now means it.
-    this.isMissing = false;
+    // Whoever confirms the 0 that they see now means it. The second tap of a double one comes before that.
+    if (this.isMissing) setTimeout(() => (this.isMissing = false), 500);
     if (isSound) void this.decision.make(() => this.store(this.line()!, count));
   }
 
   protected close(): void {
-    this.dialogs.ask({
-      content: { text: 'STOCKTAKE.SAVINGCHANGES' },
-      primaryBtn: { text: 'COMMON.LEAVE', onClick: () => this.sheet().dismiss() },
+    // While a count is being stored, nothing can be lost: the sheet is about to close.
+    void this.decision.make(() => {
+      this.dialogs.ask({
+        content: { text: 'STOCKTAKE.SAVINGCHANGES' },
+        primaryBtn: { text: 'COMMON.LEAVE', onClick: () => this.sheet().dismiss() },
+      });
+      return false;
     });
   }
 
