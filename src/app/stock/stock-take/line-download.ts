@@ -28,9 +28,9 @@ export class LineDownload {
 
   /** Asks for the next page. True when it was the last one; fails with a code when there is no such page. */
   next(): Observable<boolean> {
-    const lines = this.service.getDownLoad(this.id, this.page);
+    const lines = this.service.getDownLoad(this.id, this.page).pipe(map(accepted));
     if (this.page > 0) return lines.pipe(map((answer) => this.take(answer)));
-    return forkJoin([this.service.stockTakeId(this.id), lines]).pipe(
+    return forkJoin([this.service.stockTakeId(this.id).pipe(map(accepted)), lines]).pipe(
       tap(([header]) => (this.header = header)),
       map(([, answer]) => this.take(answer)),
     );
@@ -46,13 +46,18 @@ export class LineDownload {
     return undefined;
   }
 
-  private take(answer: StockTakeDownload & { readonly code?: string }): boolean {
-    // A refusal may look like a stock take without lines.
-    if (answer.code === INACTIVE || !answer.content) throw answer;
+  private take(answer: StockTakeDownload): boolean {
+    if (!answer.content) throw answer;
     if (this.page === 0) this.first = answer;
     for (const line of answer.content)
       this.lines.set(line.stItemID, { ...line, stockTakeFlag: false, lastUpdatedBy: this.aamId });
     this.page += 1;
     return this.page >= answer.totalPages;
   }
+}
+
+/** Only its code tells a refusal: it may look like a stock take without lines. */
+function accepted<Answer extends object>(answer: Answer): Answer {
+  if ('code' in answer && answer.code === INACTIVE) throw answer;
+  return answer;
 }

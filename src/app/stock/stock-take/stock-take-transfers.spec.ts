@@ -80,12 +80,16 @@ describe('StockTakeTransfers', () => {
     expect([first.cancelled, lines.cancelled, transfers.of('7')]).toEqual([true, true, undefined]);
   });
 
-  it.each([{}, { ...pageOf(), totalElements: 0, totalPages: 0 }])(
-    'says that a stock take can no longer be counted, whatever else the refusal holds',
-    async (rest) => {
+  it.each([
+    ['item/list', {}],
+    ['item/list', { ...pageOf(), totalElements: 0, totalPages: 0 }],
+    ['stockTake/7', header],
+  ])(
+    'says that a stock take can no longer be counted, whatever else the refusal of %s holds: %o',
+    async (path, rest) => {
       transfers.download('7');
-      (await core.asked('stockTake/7')).flush(header);
-      (await page()).flush({ ...rest, code: '10010' });
+      // The other request of the first page need not end for it.
+      (await core.asked(path)).flush({ ...rest, code: '10010' });
       await outcome('inactive');
     },
   );
