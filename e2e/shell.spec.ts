@@ -33,6 +33,20 @@ test('the side menu offers what the user may open', async ({ page, signIn }) => 
   await expect(page.getByRole('navigation', { name: 'Menu' })).toBeHidden();
 });
 
+test('Tab goes round the open side menu', async ({ page, signIn }) => {
+  await signIn('assistant');
+  await page.goto(home);
+  await openMenu(page);
+  await page.getByRole('button', { name: 'Logout' }).focus();
+  const passed: (string | null)[] = [];
+  // The end of the window and the menu itself may be stops on the way to its first entries
+  for (let step = 0; step < 5; step++) {
+    await page.keyboard.press('Tab');
+    passed.push(await page.evaluate(() => document.activeElement!.getAttribute('href')));
+  }
+  expect(passed).toContain(home);
+});
+
 test('what the menu keeps from the user no address opens', async ({ page, signIn }) => {
   await signIn('technician');
   for (const address of ['/admin/startPatrol', '/admin/startPatrol/onPatrol']) {

@@ -69,6 +69,8 @@ export class ShellComponent {
   protected readonly user = computed(() => ({ ...NOBODY, ...this.userService.currentUserInfo }));
   /** From the first time that it opens. */
   protected readonly isMenuMade = signal(false);
+  /** Tab then goes round through the menu: the toolkit, which fetches it back from the page, always ends at "Logout". */
+  protected readonly isMenuOpen = signal(false);
   /** The page that was chosen waits for an answer, or for its code: the user sees that the tap was felt. */
   protected readonly isPageLate = toSignal(
     toObservable(inject(Router).currentNavigation).pipe(
@@ -120,6 +122,7 @@ export class ShellComponent {
 
   protected menuOpens(): void {
     this.isMenuMade.set(true);
+    this.isMenuOpen.set(true);
     void this.unsynced.initUnsyncList();
   }
 
