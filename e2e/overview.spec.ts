@@ -140,3 +140,10 @@ test('a supervisor finds the charts on every visit', async ({ page, signIn }) =>
     await tab('Overview').click();
   }
 });
+
+test('the sheet that asks whose work is shown has the name of its search', async ({ page, signIn }) => {
+  await signIn('supervisor');
+  await page.goto(`${HOME}/sup`);
+  await page.getByRole('button', { name: 'HVAC' }).click();
+  await expect(page.getByRole('dialog', { name: 'Search Teammates' })).toBeVisible();
+});

@@ -16,12 +16,14 @@ export interface ModalBehaviour {
 
 // A top sheet's title is no heading, since a search bar may stand there.
 const TITLE = 'h1, h2, h3, [role=heading], .tqui-modal-top-sheet-header__title';
+const SEARCH_LABEL = '.tqui-search-bar > [hidden]';
 
 let names = 0;
 
 /** Names an overlay for a screen reader by its title, once that is drawn. */
 export function nameByTitle(pane: Element, otherwise?: Element): void {
-  const name = pane.querySelector(TITLE) ?? otherwise;
+  const title = pane.querySelector(TITLE) ?? otherwise;
+  const name = title?.querySelector(SEARCH_LABEL) ?? title;
   if (name) pane.setAttribute('aria-labelledby', (name.id ||= `tqui-overlay-name-${++names}`));
 }
 
