@@ -33,6 +33,8 @@ for (const system of ['android', 'ios'] as const)
       ['defectReport/statTab', 'Near Miss'],
       ['workOrderTabs/workorder/home?id=1', 'Order Details'],
       ['workOrderTabs/overview/mgr', 'Reported'],
+      ['workOrderTabs/overview/sup', 'Teammates'],
+      ['workOrderTabs/schedule/search', 'Unassigned'],
     ])
       test(`${address}: nothing is covered or cut off`, async ({ page, signIn }) => {
         await signIn('manager');
@@ -66,6 +68,17 @@ test.describe('Chinese in text of twice its size', () => {
         });
       await expect.poll(fit).toEqual({ lines, isWhole: true });
     });
+});
+
+test('buildings to choose from show their whole names', async ({ page, signIn }) => {
+  await signIn('manager');
+  await page.goto('/admin/workOrderTabs/overview/mgr');
+  await page.getByRole('button', { name: 'All Buildings' }).click();
+  const name = page.getByText('Pearl Bank Centre Guangzhou Block A');
+  await expect(name).toBeVisible();
+  await name.evaluate((element) => (element.style.fontSize = '28px'));
+  const cut = () => name.evaluate((element) => element.scrollWidth - element.clientWidth);
+  await expect.poll(cut).toBe(0);
 });
 
 test.describe('a patrol in text of twice its size', () => {
