@@ -45,7 +45,7 @@ test('a notification interrupts what is chosen for others, and what is read', as
   const read = await page.locator('app-document-detail').innerText();
 
   await tapNotification(page, 'NEW_MEMO', 1);
-  await expect(page.locator('app-document-detail')).not.toHaveText(read);
+  await expect(page.locator('app-document-detail')).not.toHaveText(read, { useInnerText: true });
   await back(page);
   await expect(page.locator('app-document-detail')).toHaveText(read, { useInnerText: true });
   await back(page);
