@@ -104,8 +104,8 @@ test.describe('staff', () => {
           return y + height;
         })
         .toBeLessThanOrEqual(568 - 300);
-    await text.blur();
     await page.evaluate(() => window.phone.keyboard(0));
+    await page.evaluate(() => window.phone.back());
     await page.getByRole('dialog', { name: 'Photo editor' }).getByRole('button', { name: 'Upload' }).click();
     await expect(page.locator('app-image-upload img')).toBeVisible();
     expect(await yellowOf(page, 'app-image-upload img')).toBeGreaterThan(50);

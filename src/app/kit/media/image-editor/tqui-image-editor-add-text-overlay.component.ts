@@ -43,6 +43,9 @@ export interface AddedText {
   styleUrl: './tqui-image-editor-add-text-overlay.component.scss',
   host: {
     class: 'tqui-image-editor-add-text-overlay',
+    // The phone's back button ends the entry as a tap beside it does.
+    'data-way-out': '',
+    '(click)': 'leave($event)',
     '(window:resize)': 'measure()',
   },
 })
@@ -71,6 +74,11 @@ export class TquiImageEditorAddTextOverlayComponent {
 
   constructor() {
     afterNextRender(() => this.area().nativeElement.focus());
+  }
+
+  protected leave({ target }: Event): void {
+    const area = this.area().nativeElement;
+    if (target !== area) area.blur();
   }
 
   protected measure(): void {
