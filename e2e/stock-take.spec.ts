@@ -182,8 +182,11 @@ test('a day in the basement: 10,000 lines, counts and a photo survive a restart 
     await expect(number).toHaveValue(shown);
   }
   await number.fill('9');
-  // Not every web view takes the focus from a field for a button.
-  await button(page, 'Confirm').dispatchEvent('click');
+  // Not every web view takes the focus from a field for a button. Whoever closes the sheet at once isn't asked anything.
+  await button(page, 'Confirm').evaluate((confirm: HTMLElement) => {
+    confirm.click();
+    confirm.closest('[role="dialog"]')!.querySelector<HTMLElement>('[data-way-out]')!.click();
+  });
   await expect(page.getByRole('dialog')).toHaveCount(0);
   // One of its two storerooms isn't enough.
   await count(page, 'SP-10003 LQ-STORE', 2, 'Behind the shelf');
@@ -241,6 +244,32 @@ test('a day in the basement: 10,000 lines, counts and a photo survive a restart 
   expect(await control.requests({ path: 'uploadAttachFiles' })).toHaveLength(1);
   expect(await storedRecords(page, 'stokeTake-')).toEqual({});
   expect(await storedRecords(page, 'photo:')).toEqual({});
+});
+
+test('on the smallest phone, in larger text, a line is counted in sight of its original quantity', async ({
+  page,
+  signIn,
+}) => {
+  await page.setViewportSize({ width: 320, height: 568 });
+  await signIn('technician');
+  await page.goto('/admin/stockTake');
+  await openTake(page, 'ST2701');
+  await button(page, 'Download to Take Stock').last().click();
+  await button(page, 'View Stock Take').click();
+  await page.getByRole('button').filter({ hasText: 'A01-01' }).click();
+  await page.evaluate(() => window.phone.textSize(1.5));
+  await button(page, 'Count EL-1022 PODIUM-B2').click();
+  const sheet = page.getByRole('dialog');
+  await sheet.getByRole('spinbutton').tap();
+  await page.evaluate(() => window.phone.keyboard(260));
+  await expect
+    .poll(async () => {
+      const { y, height } = (await button(page, 'Confirm').boundingBox())!;
+      return y + height;
+    })
+    .toBeLessThan(568 - 260);
+  for (const part of [sheet.getByText('EL-1022'), sheet.getByRole('spinbutton'), sheet.getByText('Original')])
+    await expect(part).toBeInViewport({ ratio: 0.95 });
 });
 
 test('an address that tells no stock take leads to the list', async ({ page, signIn }) => {

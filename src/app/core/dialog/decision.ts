@@ -5,6 +5,11 @@
 export class Decision {
   private isOpen = false;
 
+  /** No answer is being carried out, nor has been: the user may still do something else. */
+  get isPending(): boolean {
+    return this.isOpen;
+  }
+
   ask(): void {
     this.isOpen = true;
   }

@@ -214,6 +214,6 @@ function failed(failure: unknown): Failure {
 function failureOf(end: PromiseSettledResult<UploadEnd>): Failure | 'told' | undefined {
   if (end.status === 'rejected') return endsSession(end.reason as ApiError) ? 'told' : failed(end.reason);
   if (end.value === undefined) return 'told';
-  const status = end.value?.status;
-  return status === DONE ? undefined : { outcome: 'failed', code: status ?? ServerCode.None };
+  const { status, code = ServerCode.None } = end.value ?? {};
+  return status === DONE ? undefined : { outcome: 'failed', code: status ?? code };
 }

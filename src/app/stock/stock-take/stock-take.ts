@@ -87,9 +87,10 @@ export interface StockTakeImage {
   readonly blob: string;
 }
 
-/** The answer of an upload. */
+/** The answer of an upload: how it ended, or the code of a refusal. */
 export interface UploadResult {
-  readonly status: string;
+  readonly status?: string;
+  readonly code?: string;
 }
 
 /** One item in a bin, as the server holds it. */

@@ -80,13 +80,11 @@ export class CountSheetComponent {
   }
 
   protected close(): void {
-    // While a count is being stored, nothing can be lost: the sheet is about to close.
-    void this.decision.make(() => {
-      this.dialogs.ask({
-        content: { text: 'STOCKTAKE.SAVINGCHANGES' },
-        primaryBtn: { text: 'COMMON.LEAVE', onClick: () => this.sheet().dismiss() },
-      });
-      return false;
+    // A count that is being stored closes the sheet itself.
+    if (!this.decision.isPending) return;
+    this.dialogs.ask({
+      content: { text: 'STOCKTAKE.SAVINGCHANGES' },
+      primaryBtn: { text: 'COMMON.LEAVE', onClick: () => this.sheet().dismiss() },
     });
   }
 

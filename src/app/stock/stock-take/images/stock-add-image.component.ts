@@ -109,6 +109,8 @@ export class StockAddImageComponent {
 
   protected closeAddModal(): void {
     if (!this.photo() && !this.textareaValue()) return this.sheet().dismiss();
+    // A photo that is being stored closes the sheet itself.
+    if (!this.decision.isPending) return;
     this.dialogs.ask({
       content: { text: 'STOCKTAKE.NO_SAVE_IMAGE' },
       primaryBtn: { text: 'COMMON.LEAVE', class: 'bg-orange', onClick: () => this.finish() },
