@@ -170,9 +170,19 @@ for (const [way, path, ask] of [
 
 test('the network goes and comes back on the way', async ({ page, control, signIn }) => {
   await control.replace('items', [valve, ...others(1)]);
+  await control.failNext({ path: 'estock/binCode/list', status: 0 });
   await signIn('technician');
   await page.goto(HOME);
   await expect(button(page, 'Search')).toBeVisible();
+  await page.evaluate(() => window.phone.network(false));
+  await page.getByText('All Bins').click();
+  const bins = page.getByRole('dialog');
+  await expect(bins).toContainText('No Network Connection');
+  await page.evaluate(() => window.phone.network(true));
+  await expect(bins.getByRole('checkbox', { name: 'B02-01' })).toBeVisible();
+  await bins.getByRole('button', { name: 'Close' }).click();
+  await expect(bins).toBeHidden();
+
   await page.evaluate(() => window.phone.network(false));
   await button(page, 'Search').click();
   await expect(page.getByText('No Network Connection')).toBeVisible();

@@ -1,6 +1,6 @@
 import { Component, inject, input, output, signal, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
+import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import { SearchFieldComponent } from '../../core/search-field.component';
 import { TquiButtonModule } from '../../kit/core/button/tqui-button.module';
 import { type TquiMultiSelectModalSheetComponent } from '../../kit/fields/multi-select-modal-sheet/tqui-multi-select-modal-sheet.component';
@@ -14,6 +14,7 @@ import type { SheetOptions } from './sheet-options';
 @Component({
   selector: 'app-item-filter-sheets',
   imports: [
+    ErrorPageComponent,
     SearchFieldComponent,
     TquiButtonModule,
     TquiMultiSelectModalSheetModule,
@@ -44,9 +45,11 @@ import type { SheetOptions } from './sheet-options';
           [placeholder]="'INVENTORY.SEARCHPLAC' | translate"
           [(value)]="filters.binSheet.text"
           (submitted)="searchBins()"
-          (cleared)="search(filters.binSheet, '')"
+          (cleared)="filters.binSheet.search('')"
         />
-        @if (filters.binSheet.isEmpty()) {
+        @if (filters.binSheet.failure(); as failure) {
+          <app-error-page [info]="failure" (onBtnClick)="filters.binSheet.load()" />
+        } @else if (filters.binSheet.isEmpty()) {
           <p class="none">{{ 'INVENTORY.NORESULTS' | translate }}</p>
         }
       </tqui-modal-sheet-sticky-bar>
@@ -74,16 +77,22 @@ import type { SheetOptions } from './sheet-options';
           [maxlength]="200"
           [placeholder]="'INVENTORY.SEARCHPLAC' | translate"
           [(value)]="choice().sheet.text"
-          (submitted)="search(choice().sheet)"
-          (cleared)="search(choice().sheet, '')"
+          (submitted)="choice().sheet.search()"
+          (cleared)="choice().sheet.search('')"
         />
-        @if (choice().sheet.isEmpty()) {
+        @if (choice().sheet.failure(); as failure) {
+          <app-error-page [info]="failure" (onBtnClick)="choice().sheet.load()" />
+        } @else if (choice().sheet.isEmpty()) {
           <p class="none">{{ 'INVENTORY.NORESULTS' | translate }}</p>
         }
       </tqui-modal-sheet-sticky-bar>
     </tqui-select-modal-sheet>
   `,
   styles: `
+    app-error-page {
+      height: auto;
+    }
+
     .none {
       padding: var(--space-6);
       color: var(--color-ink-muted);
@@ -92,7 +101,6 @@ import type { SheetOptions } from './sheet-options';
   `,
 })
 export class ItemFilterSheetsComponent {
-  private readonly dialogs = inject(CustomDialogService);
   private readonly bins = viewChild.required<TquiMultiSelectModalSheetComponent>('bins');
   private readonly choices = viewChild.required<TquiSelectModalSheetComponent>('choices');
   protected readonly filters = inject(ItemFilters);
@@ -106,23 +114,19 @@ export class ItemFilterSheetsComponent {
   protected readonly choice = signal(this.filters.category);
 
   openBins(): void {
-    void this.tellFailure(this.filters.binSheet.present());
+    this.filters.binSheet.present();
     this.bins().present();
   }
 
   openChoices(filter: ChoiceFilter): void {
     this.choice.set(filter);
-    void this.tellFailure(filter.sheet.present());
+    filter.sheet.present();
     this.choices().present();
-  }
-
-  protected search(sheet: SheetOptions, text?: string): void {
-    void this.tellFailure(sheet.search(text));
   }
 
   protected searchBins(): void {
     this.filters.applyBins();
-    this.search(this.filters.binSheet);
+    this.filters.binSheet.search();
   }
 
   protected applyBins(): void {
@@ -146,13 +150,9 @@ export class ItemFilterSheetsComponent {
     this.choice().choose(option);
     this.changed.emit();
   }
-
-  private async tellFailure(haveCome: Promise<boolean>): Promise<void> {
-    if (!(await haveCome)) this.dialogs.showSnackbar('INVENTORY.ERROR_TIPS', 'failed');
-  }
 }
 
 function forgetSearch(sheet: SheetOptions): void {
-  if (sheet.isSearched()) void sheet.search('');
+  if (sheet.isSearched()) sheet.search('');
   else sheet.text.set('');
 }

@@ -19,6 +19,8 @@ export class SheetOptions {
   readonly options = computed(() => this.list.rows());
   readonly isLoading = computed(() => this.list.busy());
   readonly isCutShort = computed(() => this.list.isCutShort());
+  /** Why there are none. */
+  readonly failure = computed(() => this.list.failure());
   /** The server knows none. */
   readonly isEmpty = computed(() => !this.options().length && this.list.totalPages() !== undefined);
   readonly isSearched = computed(() => this.searched() !== '');
@@ -33,31 +35,27 @@ export class SheetOptions {
       (query, page) => ask({ ...query, page, size: 20 }),
       ({ key }) => key,
     );
-    void this.load();
+    this.load();
   }
 
-  /** Options that couldn't be loaded are asked for again. Settles with whether they can be shown. */
-  async present(): Promise<boolean> {
-    return !this.list.failure() || this.load();
+  /** Options that couldn't be loaded are asked for again. */
+  present(): void {
+    if (this.failure()) this.load();
   }
 
-  /** Settles with whether the options have come. */
-  search(text = this.text()): Promise<boolean> {
+  search(text = this.text()): void {
     this.text.set(text);
     this.searched.set(text);
     this.list.clear();
-    return this.load();
+    this.load();
   }
 
   more(): void {
     void this.list.more();
   }
 
-  private load(): Promise<boolean> {
-    return this.list.load({ text: this.searched(), chosen: this.chosen() }).then(
-      () => true,
-      () => false,
-    );
+  load(): void {
+    void this.list.load({ text: this.searched(), chosen: this.chosen() });
   }
 }
 

@@ -25,7 +25,7 @@ function writeText(event: Event, text: string): void {
  * element's input and composition events to the handlers below.
  */
 @Directive({
-  // The browser's own event for Enter and Escape would reach every `(search)` around the control, as an output's word.
+  // Enter and Escape make the browser send an event of this name, which a page would take for an output's.
   host: { '(search)': '$event.stopPropagation()' },
 })
 export abstract class TquiTextControl {
