@@ -107,7 +107,8 @@ test('a text that finds one item opens it; all items come page by page', async (
   await expect(page.getByRole('heading', { name: 'PL-7' })).toBeVisible();
   expect(await control.requests({ path: 'estock/getItemsByCondition' })).toHaveLength(1);
   expect(new URL(page.url()).pathname).toBe('/admin/inventory/details');
-  await page.getByRole('button', { name: 'Back' }).last().click();
+  // The one beside the results isn't found beneath the item.
+  await button(page, 'Back').click();
 
   await page.getByLabel('Item Code / Description').fill('');
   await button(page, 'Search').click();

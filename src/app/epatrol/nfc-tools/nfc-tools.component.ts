@@ -39,6 +39,10 @@ const codeOf = (location?: NfcLocation) => location?.patrolBuildingLocation.buil
   providers: [RouteLocations, TagReading, TagWriting, WriteChoice],
   templateUrl: './nfc-tools.component.html',
   styles: `
+    @use '../../core/covered';
+
+    @include covered.by('app-write-nfc');
+
     tqui-tab-group {
       flex: 1;
       min-height: 0;
