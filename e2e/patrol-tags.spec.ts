@@ -91,6 +91,7 @@ test('a checklist is deaf for tags; an unknown tag, or any on a patrol by codes,
   control,
 }) => {
   await start(page, 'Tower 1 to Tower 2, with fire safety check');
+  await expect(stop(page, 'T1 G/F Lift lobby')).toContainText('START');
   await touchTag(page, control, 'T2 7/F Back staircase');
   await expect(page.getByLabel('Yes')).toBeVisible();
   await touchTag(page, control, 'T1 G/F Lift lobby');
