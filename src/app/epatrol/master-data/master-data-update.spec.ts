@@ -75,6 +75,22 @@ describe('the master data', () => {
     expect(patrols.isDownloadProcessing).toBe(false);
   });
 
+  it('come over a weak signal bit by bit: a try goes on where the one before failed, unless there are newer ones', async () => {
+    const failing = 'route/check-list';
+    void patrols.initDownloadOrUpdate();
+    await until('50000', failing);
+    [messages, asked] = [[], []];
+    void patrols.startDownloadUpdate();
+    await until('50000', failing);
+    expect(asked).toEqual(['route/route-location', failing, 'route/schedule-list']);
+
+    [messages, asked] = [[], []];
+    stamps['nfcUpdateTime'] = 2;
+    void patrols.initDownloadOrUpdate();
+    await until('updateEpatrolData');
+    expect(asked).toContain('download/mo-info');
+  });
+
   it('are fetched anew after a write that failed, and by Retry', async () => {
     const set = store.set.bind(store);
     vi.spyOn(store, 'set').mockImplementation((name, value) =>

@@ -52,6 +52,12 @@ export class MasterDataUpdate {
   private progress = 0;
   /** The stamps last read from the server. */
   private served?: Stamps;
+  /** What a download has brought before it failed. The next one goes on from there while the server has nothing newer. */
+  private begun?: {
+    readonly stamps?: Stamps;
+    readonly download: Downloaded;
+    readonly taken: Map<DownloadStep, number>;
+  };
   /** The day on which the device last had all that the server has. */
   private currentOn = '';
 
@@ -63,6 +69,7 @@ export class MasterDataUpdate {
     // The next user has rights, and therefore stamps, of their own.
     inject(UserState).forgotten.subscribe(() => {
       this.served = undefined;
+      this.begun = undefined;
       this.currentOn = '';
       this.endDownloadProgress();
     });
@@ -176,9 +183,14 @@ export class MasterDataUpdate {
   }
 
   private async fetch(steps: readonly DownloadStep[], run: object): Promise<void> {
-    const download: Downloaded = {};
-    for (const step of steps)
-      this.sendUpdateProgress(await this.arrival(run, this.steps.take(step, download)));
+    if (!this.begun || !sameStamps(this.begun.stamps, this.served))
+      this.begun = { stamps: this.served, download: {}, taken: new Map() };
+    const { download, taken } = this.begun;
+    for (const step of steps) {
+      const progress = taken.get(step) ?? (await this.arrival(run, this.steps.take(step, download)));
+      taken.set(step, progress);
+      this.sendUpdateProgress(progress);
+    }
     await this.setDownloadIndb(download, run);
   }
 
@@ -189,6 +201,7 @@ export class MasterDataUpdate {
     for (const [name, value] of values)
       // A parameter without a value leaves the device's own in force.
       if (value) await this.during(run, this.store.set(name as keyof PatrolValues, value as never));
+    this.begun = undefined;
     this.currentOn = new Date().toDateString();
     // There its notice says so first, and ends the run when it is closed.
     if (this.isOnStartPage()) this.phase.set('held');
