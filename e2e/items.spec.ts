@@ -103,7 +103,10 @@ test('a text that finds one item opens it; all items come page by page', async (
   await signIn('technician');
   await page.goto(HOME);
   await page.getByLabel('Item Code / Description').fill('valve');
-  await button(page, 'Search').dblclick();
+  // As much as a small phone shows above its keyboard: the fields end under the button.
+  await page.setViewportSize({ width: 320, height: 308 });
+  const { x, y } = (await button(page, 'Search').boundingBox())!;
+  await page.mouse.dblclick(x + 80, y + 4);
   await expect(page.getByRole('heading', { name: 'PL-7' })).toBeVisible();
   expect(await control.requests({ path: 'estock/getItemsByCondition' })).toHaveLength(1);
   expect(new URL(page.url()).pathname).toBe('/admin/inventory/details');
