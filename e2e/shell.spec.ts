@@ -82,6 +82,8 @@ test('a chosen language stays when the user leaves the shell and comes back', as
   await control.failNext({ path: 'workorder/staff/me', status: 403, body: { code: '10001' } });
   await page.getByRole('link', { name: '工單' }).click();
   await expect(page).toHaveURL(/\/generalError\/10001$/);
+  // While it still closes, the menu takes the press for itself
+  await expect(page.locator('ion-menu.show-menu')).toHaveCount(0);
   await page.goBack();
   await expect(page.getByRole('heading', { name: '你好，Chan Ka Ming！' })).toBeVisible();
 });
