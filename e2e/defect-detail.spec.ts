@@ -101,6 +101,7 @@ test('while a report is on its way to or from the server it stays in its place, 
   await control.holdNext({ method: 'GET', path: 'defect/1' });
   await editor.getByRole('button', { name: 'Submit' }).click();
   await expect(snackbar(page, 'Note added')).toBeVisible();
+  await expect(editor).toHaveCount(0);
   await expect(passTo).toBeInViewport();
   for (const offer of offered) await expect(offer).toBeDisabled();
   await control.release();
