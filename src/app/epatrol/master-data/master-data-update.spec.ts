@@ -91,7 +91,7 @@ describe('the master data', () => {
     expect(asked).toContain('download/mo-info');
   });
 
-  it('are fetched anew after a write that failed, and by Retry', async () => {
+  it('are stored by Retry after a write that failed', async () => {
     const set = store.set.bind(store);
     vi.spyOn(store, 'set').mockImplementation((name, value) =>
       name === 'route' ? Promise.reject(new Error('full')) : set(name, value),

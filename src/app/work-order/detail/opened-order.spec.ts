@@ -1,6 +1,7 @@
 import { createEnvironmentInjector, EnvironmentInjector } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { NEVER, of, Subject, throwError } from 'rxjs';
+import { AppService } from '../../core/app.service';
 import { type ApiError, isUnanswered, NoAnswer } from '../../core/requests/api-error';
 import { HttpOauth } from '../../core/requests/http-oauth';
 import { setUpCore } from '../../core/session/session.testing';
@@ -55,6 +56,7 @@ describe('OpenedOrder', () => {
     workOrders = TestBed.inject(WorkOrderService);
     order = TestBed.inject(OpenedOrder);
   });
+  afterEach(() => vi.useRealTimers());
 
   it('shows the stored copy while a change waits, online too, and the server’s order once it is sent', async () => {
     await open();
@@ -121,6 +123,23 @@ describe('OpenedOrder', () => {
     expect(order.workOrderDetail()?.description).toBe('As it was seen last');
     http.get.mockReturnValue(of({ ...onServer, description: 'As the server knows it' }));
     await asked(2);
+    expect(order.workOrderDetail()?.description).toBe('As the server knows it');
+    later.destroy();
+  });
+
+  it('leaves a slow answer its time while the stored copy stands in', async () => {
+    await open({ description: 'As it was seen last' });
+    const answer = new Subject<WorkOrder>();
+    http.get.mockClear().mockReturnValue(answer);
+    vi.useFakeTimers();
+    TestBed.inject(AppService).listenNetWork();
+    const later = createEnvironmentInjector([OpenedOrder], TestBed.inject(EnvironmentInjector));
+    order = later.get(OpenedOrder);
+    void order.load(7);
+    await vi.advanceTimersByTimeAsync(10_000);
+    expect(order.workOrderDetail()?.description).toBe('As it was seen last');
+    expect(http.get).toHaveBeenCalledTimes(1);
+    answer.next({ ...onServer, description: 'As the server knows it' });
     expect(order.workOrderDetail()?.description).toBe('As the server knows it');
     later.destroy();
   });

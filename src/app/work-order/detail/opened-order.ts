@@ -1,6 +1,6 @@
 import { computed, DestroyRef, inject, Service, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { debounceTime, defer, merge, type Observable, switchMap, tap } from 'rxjs';
+import { debounceTime, defer, filter, merge, type Observable, switchMap, tap } from 'rxjs';
 import { AppService } from '../../core/app.service';
 import { holdsAny } from '../../core/permission/permission';
 import { isGone } from '../../core/requests/api-error';
@@ -78,8 +78,12 @@ export class OpenedOrder {
     this.workOrders.onUnsyncContentChange
       .pipe(takeUntilDestroyed())
       .subscribe(() => void this.lookForUnsynced().then(() => this.catchUp()));
-    // Also while an answer is awaited: over the connection that has gone it may never come.
-    merge(this.network.changes, inject(AppService).networkChange$, inject(AppLifecycle).resumed)
+    // The stored copy that stands in for a slow answer changes this state, too: that answer isn't asked for anew.
+    const answersAgain = inject(AppService).networkChange$.pipe(
+      filter((inReach) => inReach && !this.isLoading()),
+    );
+    // The others count also while an answer is awaited: over the connection that has gone it may never come.
+    merge(answersAgain, this.network.changes, inject(AppLifecycle).resumed)
       .pipe(debounceTime(500), takeUntilDestroyed())
       .subscribe(() => this.catchUp());
   }
