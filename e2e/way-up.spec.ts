@@ -26,7 +26,8 @@ for (const [address, first, ...above] of ways)
     await signIn('manager');
     await page.goto(`/admin/${address}`);
     await see(first);
-    await page.touchscreen.tap(195, 2);
+    // The browser passes over a page on which nobody has done anything. A tap would return before its click has come.
+    await page.mouse.click(195, 2);
     for (const text of [...above, 'Hi, Michael Ho!']) {
       await page.goBack();
       await see(text);
