@@ -11,6 +11,8 @@ import { getAvatarColor, getNameInitials } from './avatar';
     {{ name() }}
   `,
   styles: `
+    @use '../kit/core/initials';
+
     :host {
       display: flex;
       gap: var(--space-2);
@@ -20,15 +22,10 @@ import { getAvatarColor, getNameInitials } from './avatar';
     }
 
     .avatar {
-      display: grid;
-      flex: none;
-      place-items: center;
-      width: max(32px, 1.7lh);
-      height: max(32px, 1.7lh);
-      color: var(--color-paper);
+      @include initials.circle(32px);
+
       font-size: 12px;
       font-weight: 600;
-      border-radius: 50%;
     }
   `,
 })

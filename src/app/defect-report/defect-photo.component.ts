@@ -8,7 +8,8 @@ import { DefectReportService } from './defect-report.service';
 
 /**
  * A photo or a thumbnail of the file store, as large as its place in the page; a placeholder until it has arrived, and a
- * button to try again if it couldn't, unless it has been deleted. A page that provides `AttachmentContents` fetches each of them once.
+ * button to try again if it couldn't, unless it has been deleted. A page that provides `AttachmentContents` fetches each of
+ * them once.
  */
 @Component({
   selector: 'app-defect-photo',

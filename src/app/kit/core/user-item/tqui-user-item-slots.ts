@@ -4,13 +4,15 @@ import { Component } from '@angular/core';
   selector: 'tqui-user-item-avatar',
   template: '<ng-content />',
   styles: `
+    @use '../initials';
+
     :host {
+      @include initials.room(40px);
+
       display: flex;
       flex: none;
       align-items: center;
       justify-content: center;
-      width: max(40px, 1.7lh);
-      height: max(40px, 1.7lh);
       margin-right: var(--space-4);
       overflow: hidden;
       color: var(--color-paper);
