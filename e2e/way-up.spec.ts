@@ -26,8 +26,12 @@ for (const [address, first, ...above] of ways)
     await signIn('manager');
     await page.goto(`/admin/${address}`);
     await see(first);
-    // The browser passes over a page on which nobody has done anything. A tap would return before its click has come.
+    // The app's history begins with the first click. The browser hears of it a moment after the page.
+    const browser = await page.context().newCDPSession(page);
+    const place = async () => (await browser.send('Page.getNavigationHistory')).currentIndex;
+    const before = await place();
     await page.mouse.click(195, 2);
+    await expect.poll(place).toBe(before + 1);
     for (const text of [...above, 'Hi, Michael Ho!']) {
       await page.goBack();
       await see(text);
