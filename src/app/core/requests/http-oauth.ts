@@ -28,6 +28,7 @@ import { apiHeaders, isApiAddress } from './api-headers';
 import { routeOf } from './central-codes';
 import { PATIENCE, readingPatience } from './request-patience';
 import { Reach } from './reach';
+import { BACKGROUND } from './request-queue';
 import { ServerCode } from './server-code';
 
 export interface RequestOptions {
@@ -112,7 +113,8 @@ export class HttpOauth {
     handles10005: boolean,
   ): Observable<T> {
     const { mayBeEmpty = !reads, patience = reads ? readingPatience : undefined, ...rest } = given;
-    const options = { ...rest, context: new HttpContext().set(PATIENCE, patience) };
+    const context = new HttpContext().set(PATIENCE, patience).set(BACKGROUND, background);
+    const options = { ...rest, context };
     if (!isApiAddress(url)) return this.http.request(method, url, options) as Observable<T>;
     // A file that is gone is missing in its place; the record that names it stays open.
     const handlesGone = handles10005 || options.responseType === 'blob';
