@@ -10,7 +10,7 @@ import { HttpOauth } from '../requests/http-oauth';
 import { getLocalItem, removeLocalItem } from '../settings/local-item';
 import { pageOf } from './identity-page';
 import { oauthConfig } from './oauth-config';
-import { SessionEnd } from './session-end';
+import { SessionEnd, STILL_SIGNED_IN } from './session-end';
 import { identityAnswerOf } from './start-address';
 import { UserState } from './user-state';
 
@@ -89,7 +89,9 @@ export class CompanyAccount {
   }
 
   checkOnNative(address: string, isLogout: boolean): void {
-    const pages = this.browser.open(address, { clearCache: isLogout }).subscribe((event) => {
+    const clearCache = isLogout || getLocalItem(STILL_SIGNED_IN) !== null;
+    removeLocalItem(STILL_SIGNED_IN);
+    const pages = this.browser.open(address, { clearCache }).subscribe((event) => {
       const next = this.after(event, isLogout);
       if (!next) return;
       pages.unsubscribe();

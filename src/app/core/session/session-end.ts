@@ -23,6 +23,12 @@ const FORGOTTEN = {
   records: ['workorder:staffme', 'workOrder:retain:workOrder:chips'],
 };
 
+/**
+ * The small setting that says whom a sign-out has not reached: the identity service's pages, whose cookies would let the
+ * next user in as the last one. It outlives all other sessions until these pages open again.
+ */
+export const STILL_SIGNED_IN = 'identityPagesSignedIn';
+
 /** Longest that a sign-out waits for the identity service, in milliseconds. */
 const patience = 5000;
 
@@ -64,24 +70,25 @@ export class SessionEnd {
     void this.router.navigateByUrl('/login');
   }
 
-  /** Nothing of this user's session stays on the device for whoever signs in next. */
   logout(address: string): void {
     this.sign.show();
-    this.revokeToken().subscribe(async (reached) => {
-      // The page may be gone with the next step.
-      await Promise.all(FORGOTTEN.records.map((key) => this.storage.remove(key))).catch((error: unknown) =>
-        console.error(error),
-      );
+    void this.leave().then((reached) => {
       const { clientId, logoutUrl } = this.client;
       const company = getLocalItem('loginType') === LoginType.AD;
-      removeLocalItem(...FORGOTTEN.settings);
       if (company && reached && logoutUrl) {
         this.client.logOut({ client_id: clientId, logout_uri: address });
         return;
       }
+      if (company) setLocalItem(STILL_SIGNED_IN, true);
       this.client.logOut(true);
       void this.router.navigateByUrl(company ? '/login' : new URL(address).pathname);
     });
+  }
+
+  /** For somebody else than the user who has never signed out: they begin anew. */
+  async makeRoom(): Promise<void> {
+    if (this.client.getAccessToken()) await this.leave();
+    this.client.logOut(true);
   }
 
   /** Says once that the session has expired; "Got It" leads to the sign-in. */
@@ -111,6 +118,17 @@ export class SessionEnd {
       this.clearLocalToken();
       this.navigateToLoginPage(returnTo);
     }
+  }
+
+  /** Nothing of this user's session stays on the device for whoever signs in next. */
+  private async leave(): Promise<boolean> {
+    const reached = await this.revoke();
+    // The page may be gone with the next step.
+    await Promise.all(FORGOTTEN.records.map((key) => this.storage.remove(key))).catch((error: unknown) =>
+      console.error(error),
+    );
+    removeLocalItem(...FORGOTTEN.settings);
+    return reached;
   }
 
   private async revoke(): Promise<boolean> {

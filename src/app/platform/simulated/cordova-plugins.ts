@@ -7,11 +7,13 @@ const seenFromPhone = (address = '') =>
   address.replace(`${location.origin}/brellin-workplace-app-api/`, 'https://identity.example/');
 
 /** The pages of an in-app browser in a frame over the app. They run no scripts, so the app can't start inside it. */
-function openFrame(url: string, hasToolbar: boolean): CordovaWindow {
+function openFrame(url: string, options: string): CordovaWindow {
   const events = new EventTarget();
+  const hasToolbar = options.includes('toolbar=yes');
   const top = hasToolbar ? 44 : 0;
   const frame = document.createElement('iframe');
   frame.title = 'In-app browser';
+  frame.dataset['options'] = options;
   frame.setAttribute('sandbox', 'allow-same-origin allow-forms');
   frame.style.cssText = `position:fixed;top:${top}px;left:0;width:100%;height:calc(100% - ${top}px);border:0;background:#fff;z-index:100000`;
   frame.src = url;
@@ -78,7 +80,7 @@ export function installCordovaPlugins(system: PhoneSystem, isNfcOn = () => true)
     cordova: {
       InAppBrowser: {
         open: (url: string, _target: string, options: string) => {
-          const opened = openFrame(url, options.includes('toolbar=yes'));
+          const opened = openFrame(url, options);
           opened.addEventListener('exit', () => (browser = undefined));
           return (browser = opened);
         },
