@@ -8,6 +8,7 @@ import { getLocalItem, removeLocalItem } from '../settings/local-item';
 import { InterruptedSignIn } from './interrupted-sign-in';
 import { SignIn } from './sign-in';
 import { type TokenResponse, storeTokens } from './token-response';
+import { UserState } from './user-state';
 import { UserService } from './user.service';
 
 export type PasscodeAnswer =
@@ -23,6 +24,7 @@ export class OtpService {
   private readonly userService = inject(UserService);
   private readonly dialogs = inject(CustomDialogService);
   private readonly signIn = inject(SignIn);
+  private readonly user = inject(UserState);
   private readonly interrupted = inject(InterruptedSignIn);
 
   /** Sends a passcode and opens the page that asks for it. */
@@ -55,8 +57,9 @@ export class OtpService {
   }
 
   /** Signs in whoever has proved that the phone is theirs. Who used the device before is nobody to them. */
-  beginSession(tokens: TokenResponse): Promise<void> {
+  beginSession(tokens: TokenResponse, regionCode: string, phoneNo: string): Promise<void> {
     this.userService.clearLocalToken();
+    this.user.setPhone(regionCode, phoneNo);
     // An answer without one would leave the last user's, which renews their session instead of this one.
     removeLocalItem('refresh_token');
     return this.completeSignIn(tokens);

@@ -1,7 +1,7 @@
 import { Service } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { BehaviorSubject, Subject } from 'rxjs';
-import { getLocalRecord, removeLocalItem, setLocalItem } from '../settings/local-item';
+import { getLocalItem, getLocalRecord, removeLocalItem, setLocalItem } from '../settings/local-item';
 import type { UserProfile } from './user-profile';
 
 /** Of the profile kept on the device; the permission codes have a key of their own. */
@@ -16,6 +16,9 @@ const keptFields: (keyof UserProfile)[] = [
   'title',
   'userId',
 ];
+
+/** The small setting with the phone number whose passcode has opened the session. */
+const PHONE = 'sessionPhone';
 
 /** Until somebody has signed in, every field is missing. */
 const nobody = {} as UserProfile;
@@ -40,6 +43,15 @@ export class UserState {
     this.permissions.next(codes);
   }
 
+  setPhone(regionCode: string, phoneNo: string): void {
+    setLocalItem(PHONE, `${regionCode} ${phoneNo}`);
+  }
+
+  /** Whether the session was opened by a passcode sent to this number. */
+  hasPhone(regionCode: string, phoneNo: string): boolean {
+    return getLocalItem(PHONE) === `${regionCode} ${phoneNo}`;
+  }
+
   get loaded(): boolean {
     return this.permissions.value.length > 0;
   }
@@ -62,7 +74,7 @@ export class UserState {
   }
 
   forget(): void {
-    removeLocalItem('userInfo', 'operationCodes');
+    removeLocalItem('userInfo', 'operationCodes', PHONE);
     this.currentUser.next(nobody);
     this.permissions.next([]);
     this.forgotten.next();

@@ -22,6 +22,7 @@ import type { TokenResponse } from './token-response';
 import { UserAccess } from './user-access';
 import type { UserProfile } from './user-profile';
 import { UserState } from './user-state';
+import { WechatStart } from './wechat-start';
 
 /** Who the user is, and their way in and out. Screens ask here; each part has a file of its own beside this one. */
 @Service()
@@ -38,6 +39,7 @@ export class UserService {
   private readonly company = inject(CompanyAccount);
   private readonly signIn = inject(SignIn);
   private readonly visitors = inject(StartWithoutUser);
+  private readonly wechat = inject(WechatStart);
   private readonly work = inject(SignedInWork);
 
   /** The root error page last shown. */
@@ -144,7 +146,7 @@ export class UserService {
   }
 
   runWechatEnvLoginSequence(): Promise<boolean> {
-    return this.visitors.runWechatEnvLoginSequence();
+    return this.wechat.runWechatEnvLoginSequence();
   }
 
   initNonADLoginSequence(): Promise<boolean> {

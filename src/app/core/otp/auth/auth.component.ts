@@ -140,16 +140,14 @@ export class AuthComponent {
   }
 
   private async check(): Promise<void> {
-    const request = this.otpService.checkSMSAuthentication(
-      this.code(),
-      this.phoneNoRegionCode(),
-      this.phoneNo(),
-    );
+    const regionCode = this.phoneNoRegionCode();
+    const phoneNo = this.phoneNo();
+    const request = this.otpService.checkSMSAuthentication(this.code(), regionCode, phoneNo);
     try {
       const answer = await answerOf(request.pipe(takeUntil(this.left)));
       if (answer?.status === 'SUCCESS') {
         this.otpStatus.set(PasscodeInputState.Default);
-        await this.otpService.beginSession(answer.data);
+        await this.otpService.beginSession(answer.data, regionCode, phoneNo);
       } else if (answer) {
         setLocalItem('phone_session', answer.data.session);
         this.otpStatus.set(PasscodeInputState.InputError);
