@@ -166,6 +166,32 @@ test('a day’s work without a signal reaches the office once, in order, with it
   expect(await inkOf(page, 'signature image')).toBeGreaterThan(200);
 });
 
+test('who takes an order has it, however late it is known who they are', async ({ page, control }) => {
+  await control.replace('workOrders', [
+    { ...order, ovkstatus: 'UNASSIGNED', followUpBy: '', followUpByName: '' },
+    { ...order, workOrderId: 8, workOrderNo: '2700008' },
+  ]);
+  const selfAssign = button(page, 'Self-Assign');
+  const record = { path: 'workorder/staff/me' };
+  await control.holdNext(record);
+  await page.goto('/admin/workOrderTabs/workorder/home?id=8');
+  await expect.poll(() => control.requests(record)).toHaveLength(1);
+  await page.clock.fastForward(5000);
+  // Their own, though nobody can tell yet
+  await expect(page.getByText('Chan Ka Ming')).toBeVisible();
+  await expect(selfAssign).toHaveCount(0);
+
+  await page.evaluate(() => window.phone.push({ type: 'NEW_ASSIGNED_WORK_ORDER', targetId: 7 }));
+  await selfAssign.last().click();
+  await button(page, 'Confirm').click();
+  await expect(page.getByText('Sending')).toBeVisible();
+  await expect(selfAssign.last()).toBeDisabled();
+  await control.release();
+  await expect(button(page, 'Arrive')).toBeVisible();
+  const [{ body }] = await control.requests({ path: 'selfAssigned' });
+  expect(body).toMatchObject({ followUpBy: 'HVC-201001', ovkstatus: 'PENDING' });
+});
+
 test('an order that fails to load can be left, and loads with Retry', async ({ page, control }) => {
   await control.failNext({ path: 'workorder/7', times: 2 });
   await page.goto('/admin/workOrderTabs/workorder/home?id=7');

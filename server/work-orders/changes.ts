@@ -163,6 +163,7 @@ export const workOrdersChanges: AddPaths = (api, backEnd) => {
       if (body.ovkstatus === 'PENDING' && order.ovkstatus !== 'UNASSIGNED') {
         throw new ApiError(409, '30021', 'Already assigned', `${order.followUpByName} follows it up.`);
       }
+      if (!body.followUpBy) throw invalid('Nobody to follow it up');
       handOver(order, { ...body, followUpByUserId: account.aamId }, 'SELF-ASSIGNED');
       return changed(order);
     },

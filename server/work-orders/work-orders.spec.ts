@@ -154,7 +154,8 @@ describe('work orders of the back end', () => {
   it('takes an order from its assignment to its signature', async () => {
     await hold({ tenantName: 'Juniper Lane Coffee' });
     const triggeredBy = 'AAM1001';
-    await ask('1/selfAssigned', { ovkstatus: 'PENDING', assignedDate: at('04T10:30'), triggeredBy });
+    const assignment = { followUpBy: 'HVC-201001', assignedDate: at('04T10:30'), triggeredBy };
+    await ask('1/selfAssigned', { ovkstatus: 'PENDING', ...assignment });
     await ask('1', { arrivalTime: at('04T11:00'), triggeredBy });
     await ask('1', { actualStartTime: at('04T11:05'), triggeredBy });
     await ask('remark', { workOrderId: 1, remarks: 'Lamp replaced', triggeredBy });
@@ -205,6 +206,7 @@ describe('work orders of the back end', () => {
       ['closed in the office', 'technician', '2', arrival, '30020'],
       ['closed, too', 'supervisor', '2/assignedTo', { followUpByUserId: 'AAM2001' }, '30020'],
       ['another site', 'technician', '3', arrival, '10005'],
+      ['taken by nobody', 'technician', '1/selfAssigned', { ovkstatus: 'PENDING' }, '40001'],
       ['taken by a colleague', 'technician', '4/selfAssigned', { ovkstatus: 'PENDING' }, '30021'],
       ['an apprentice', 'supervisor', '1/assignedTo', { followUpByUserId: 'AAM2005' }, '30022'],
       ['a long remark', 'technician', 'remark', { workOrderId: 1, remarks: 'x'.repeat(121) }, '40001'],

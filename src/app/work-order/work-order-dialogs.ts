@@ -47,6 +47,13 @@ export class WorkOrderDialogs {
     this.dialogs.showNoNetwork();
   }
 
+  showNotStaffAtSite(): void {
+    this.dialogs.show({
+      content: { text: 'WORK_ORDER.NOT_STAFF_AT_SITE' },
+      defaultBtn: { text: 'COMMON.GOT_IT', onClick: () => this.dialogs.close() },
+    });
+  }
+
   /** For a request whose failure leaves the screen as it was. */
   showFailure(error: ApiError, what?: string): void {
     this.dialogs.showFailure(error, what);

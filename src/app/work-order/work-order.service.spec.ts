@@ -4,6 +4,7 @@ import { isUnanswered } from '../core/requests/api-error';
 import { setUpCore } from '../core/session/session.testing';
 import { UserService } from '../core/session/user.service';
 import type { WorkOrder } from './order/work-order';
+import { nobody } from './staff/staff-me-info';
 import { WorkOrderService } from './work-order.service';
 
 const trades = [
@@ -30,7 +31,7 @@ describe('WorkOrderService', () => {
   });
 
   it('names the colleagues of the staff picker', async () => {
-    service.setMyTrade({ staffNo: '201001', tradeCode: 'E', staffId: [], siteCode: [], userIDs: [] });
+    vi.spyOn(service, 'staffMeInfo', 'get').mockReturnValue({ ...nobody, staffNo: '201001' });
     const content = [
       { staffNo: '201001', name: 'Chan Ka Ming', tradeCode: 'E' },
       { staffNo: '201002', name: '黃志強' },

@@ -20,7 +20,8 @@ import { WorkOrderRequests } from './order/work-order-requests';
 import { SyncScheduler } from './queue/sync-scheduler';
 import { type UnsyncContentItem, unsyncContentItem, type WorkOrderChange } from './queue/unsync-content-item';
 import { UnsyncQueue } from './queue/unsync-queue';
-import { nobody, type StaffMeInfo } from './staff/staff-me-info';
+import type { StaffMeInfo } from './staff/staff-me-info';
+import { StaffMeService } from './staff/staff-me.service';
 import { translated, tradeText, type TradeText } from './staff/trade-codes';
 import { WorkOrderDialogs } from './work-order-dialogs';
 
@@ -39,18 +40,12 @@ export class WorkOrderService extends WorkOrderRequests {
   private readonly queue = inject(UnsyncQueue);
   private readonly scheduler = inject(SyncScheduler);
 
-  // The user as staff. Templates and computed values that read it follow its changes.
+  private readonly staffMe = inject(StaffMeService);
+  readonly onMyTrades = this.staffMe.onMyTrades;
 
-  private readonly staff = signal<StaffMeInfo>(nobody);
-  readonly onMyTrades = new Subject<void>();
-
+  /** The user as staff. Templates and computed values that read it follow its changes. */
   get staffMeInfo(): StaffMeInfo {
-    return this.staff();
-  }
-
-  setMyTrade(staffMeInfo: StaffMeInfo): void {
-    this.staff.set(staffMeInfo);
-    this.onMyTrades.next();
+    return this.staffMe.staffMeInfo();
   }
 
   /** The signed-in user, loaded again if the device has lost the record. When that fails, who is known to be. */
@@ -196,6 +191,11 @@ export class WorkOrderService extends WorkOrderRequests {
 
   showNoNetwork(): void {
     this.dialogs.showNoNetwork();
+  }
+
+  /** Who isn't can't take an order there. */
+  showNotStaffAtSite(): void {
+    this.dialogs.showNotStaffAtSite();
   }
 
   /** `what` names it to somebody who has left its page. */

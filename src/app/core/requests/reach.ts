@@ -21,7 +21,7 @@ import { Network } from '../../platform/network';
 import { isOutage, isUnanswered, noConnection } from './api-error';
 
 /** Milliseconds that the user waits for an answer before what the device has kept stands in for it. */
-const patience = 4000;
+export const patience = 4000;
 
 /** What was asked for: as it is now, or as this device has kept it. */
 export interface Found<T> {

@@ -1,6 +1,6 @@
 import { createEnvironmentInjector, EnvironmentInjector } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { NEVER, of, Subject, throwError } from 'rxjs';
+import { EMPTY, NEVER, of, Subject, throwError } from 'rxjs';
 import { AppService } from '../../core/app.service';
 import { type ApiError, isUnanswered, NoAnswer } from '../../core/requests/api-error';
 import { HttpOauth } from '../../core/requests/http-oauth';
@@ -9,6 +9,8 @@ import { CustomStorage } from '../../core/storage/custom-storage';
 import { PhotoCapture } from '../../core/photos/photo-capture';
 import type { WorkOrder } from '../order/work-order';
 import type { WorkOrderDetail } from '../order/work-order-detail';
+import { nobody } from '../staff/staff-me-info';
+import { StaffMeService } from '../staff/staff-me.service';
 import { WorkOrderService } from '../work-order.service';
 import { OpenedOrder } from './opened-order';
 import {
@@ -50,6 +52,7 @@ describe('OpenedOrder', () => {
       OpenedOrder,
       { provide: HttpOauth, useValue: http },
       { provide: PhotoCapture, useValue: {} },
+      { provide: StaffMeService, useValue: { untilKnown: EMPTY, staffMeInfo: () => nobody } },
     ]);
     core.signIn({ operationCodeList: ['WO_OP:uWOCM'] });
     storage = TestBed.inject(CustomStorage);

@@ -15,6 +15,7 @@ import type { StaffId } from '../order/work-order';
 import type { WorkOrderDetail } from '../order/work-order-detail';
 import type { UnsyncContentItem } from '../queue/unsync-content-item';
 import { staffIdAt } from '../staff/staff-me-info';
+import { StaffMeService } from '../staff/staff-me.service';
 import { WorkOrderService } from '../work-order.service';
 import { changedOrder } from './changed-order';
 import type { MakeChange } from './order-changes';
@@ -34,6 +35,7 @@ const CLOSED = ['C', 'P'];
 export class OpenedOrder {
   private readonly workOrders = inject(WorkOrderService);
   private readonly user = inject(UserService);
+  private readonly staffMe = inject(StaffMeService);
   private readonly network = inject(Network);
   private readonly reach = inject(Reach);
   private readonly loading = new LatestRequest();
@@ -70,11 +72,16 @@ export class OpenedOrder {
   /** The office has closed the order. */
   readonly isClosed = computed(() => CLOSED.includes(this.current()?.status ?? ''));
   readonly isEditable = computed(() => this.mayUpdate() && !this.isClosed());
+  /** Until then an order that somebody has may be the user's own. */
+  readonly isUserKnown = this.staffMe.isKnown;
   readonly myStaffId = computed(() => staffIdAt(this.current()?.siteCode ?? '', this.workOrders.staffMeInfo));
 
   constructor() {
     // Another order may be open by the time of a late answer.
     inject(DestroyRef).onDestroy(() => this.loading.drop());
+    this.staffMe.untilKnown.pipe(takeUntilDestroyed()).subscribe({
+      error: (failure: unknown) => console.error('The user is not known as staff', failure),
+    });
     this.workOrders.onUnsyncContentChange
       .pipe(takeUntilDestroyed())
       .subscribe(() => void this.lookForUnsynced().then(() => this.catchUp()));

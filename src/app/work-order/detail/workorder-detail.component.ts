@@ -1,6 +1,7 @@
 import {
   Component,
   computed,
+  DestroyRef,
   effect,
   ElementRef,
   inject,
@@ -71,6 +72,7 @@ export class WorkorderDetailComponent implements OnInit {
   private readonly workOrders = inject(WorkOrderService);
   private readonly handovers = inject(Handovers);
   private readonly selfAssignment = inject(SelfAssignment);
+  private readonly page = inject(DestroyRef);
   private readonly router = inject(Router);
   protected readonly order = inject(OpenedOrder);
 
@@ -170,12 +172,10 @@ export class WorkorderDetailComponent implements OnInit {
     if (!order) return;
     this.selfAssignment.offer(
       order,
+      this.page,
       ({ followUpBy, followUpByName }) => this.order.followedUpBy(followUpBy, followUpByName),
-      (error) => {
-        this.workOrders.showFailure(error);
-        // Somebody else may have taken it.
-        void this.order.load();
-      },
+      // Somebody else may have taken it.
+      () => this.order.load(),
     );
   }
 

@@ -1,4 +1,13 @@
-import { afterNextRender, Component, inject, Injector, output, signal, viewChild } from '@angular/core';
+import {
+  afterNextRender,
+  Component,
+  DestroyRef,
+  inject,
+  Injector,
+  output,
+  signal,
+  viewChild,
+} from '@angular/core';
 import { whenSomethingIsGone } from '../../core/open-records';
 import { answerOf } from '../../core/requests/answer-of';
 import { type ApiError, isGone } from '../../core/requests/api-error';
@@ -29,6 +38,7 @@ import { WorkOrderService } from '../work-order.service';
   `,
 })
 export class CardAssignmentComponent {
+  private readonly page = inject(DestroyRef);
   private readonly injector = inject(Injector);
   protected readonly handovers = inject(Handovers);
   private readonly user = inject(UserService);
@@ -57,10 +67,8 @@ export class CardAssignmentComponent {
       afterNextRender(() => this.staffPicker().assignTo(), { injector: this.injector });
       return;
     }
-    this.selfAssignment.offer(
-      order,
-      ({ ovkstatus: type = null }) => this.taken.emit({ workOrderId, type }),
-      (error) => this.workOrders.showFailure(error),
+    this.selfAssignment.offer(order, this.page, ({ ovkstatus: type = null }) =>
+      this.taken.emit({ workOrderId, type }),
     );
   }
 

@@ -1,15 +1,36 @@
-import { inject, Service } from '@angular/core';
-import { defer, filter, map, ReplaySubject, share, takeUntil, tap } from 'rxjs';
+import { computed, inject, Service, signal } from '@angular/core';
+import {
+  defer,
+  EMPTY,
+  map,
+  type Observable,
+  of,
+  ReplaySubject,
+  retry,
+  share,
+  Subject,
+  takeLast,
+  takeUntil,
+  takeWhile,
+  tap,
+  throwError,
+  timer,
+} from 'rxjs';
 import { AppService } from '../../core/app.service';
 import { InitDataService } from '../../core/init-data.service';
-import { firstOf, type Found, Reach } from '../../core/requests/reach';
+import { isOutage, isUnanswered, NoAnswer } from '../../core/requests/api-error';
+import { firstOf, type Found, patience, Reach } from '../../core/requests/reach';
 import { UserService } from '../../core/session/user.service';
 import { CustomStorage } from '../../core/storage/custom-storage';
-import { WorkOrderService } from '../work-order.service';
-import { nobody, type StaffMe, type StaffMeInfo } from './staff-me-info';
+import type { StaffId } from '../order/work-order';
+import { WorkOrderRequests } from '../order/work-order-requests';
+import { nobody, staffIdAt, type StaffMe, type StaffMeInfo } from './staff-me-info';
 
 /** Signing out removes it by this name. */
 const KEY = 'workorder:staffme';
+
+/** Milliseconds after which a screen that needs the record asks for it again. */
+const RETRY_DELAY = 15_000;
 
 /** The record as it is stored: with the user whose it is, for the device may have changed hands. */
 type StoredStaffMe = StaffMeInfo & { readonly aamId: string };
@@ -17,34 +38,54 @@ type StoredStaffMe = StaffMeInfo & { readonly aamId: string };
 /** Finds out who the signed-in user is as staff, and keeps it for offline use. */
 @Service()
 export class StaffMeService {
-  private readonly workOrders = inject(WorkOrderService);
+  private readonly requests = inject(WorkOrderRequests);
   private readonly user = inject(UserService);
   private readonly storage = inject(CustomStorage);
   private readonly reach = inject(Reach);
   private readonly userLeft = inject(InitDataService).userLeft;
 
+  private readonly held = signal<StaffMeInfo>(nobody);
+  /** Whose record is held, by their `aamId`. */
+  private readonly owner = signal<string | undefined>(undefined);
+
+  /** The server, or this device, has told who the user is; they may be no staff at all. */
+  readonly isKnown = computed(() => this.owner() === this.user.currentUserInfo.aamId);
+  readonly staffMeInfo = computed(() => (this.isKnown() ? this.held() : nobody));
+  readonly onMyTrades = new Subject<void>();
+
   /** For all who ask while an answer is awaited, also after the stored record has come. */
   private readonly found = defer(() => {
     const { aamId } = this.user.currentUserInfo;
-    const answer = this.workOrders.getStaffMe().pipe(map(staffMeInfoOf));
+    const answer = this.requests.getStaffMe().pipe(map(staffMeInfoOf));
     return this.reach
       .read(answer, () => this.stored(aamId))
       .pipe(
         takeUntil(this.userLeft),
-        tap((found) => this.take(found, aamId)),
+        tap({
+          next: (found) => this.take(found, aamId),
+          error: (failure: unknown) => (this.isDue = isUnanswered(failure)),
+        }),
       );
   }).pipe(share({ connector: () => new ReplaySubject(1) }));
-  /** Out of reach, nor was a record stored: to be asked for when an answer can be had. */
-  private isMissing = false;
+  /** The server was out of reach: to be asked again when an answer can be had. */
+  private isDue = false;
+
+  /** For a screen that needs the record for as long as it is open: what fails for a while is asked for again. */
+  readonly untilKnown: Observable<unknown> = defer(() => (this.isKnown() ? EMPTY : this.found)).pipe(
+    retry({
+      delay: (failure) => (isOutage(failure) ? timer(RETRY_DELAY) : throwError(() => failure)),
+    }),
+    takeUntil(this.userLeft),
+  );
 
   constructor() {
     this.userLeft.subscribe(() => {
-      this.isMissing = false;
-      this.workOrders.setMyTrade(nobody);
+      this.isDue = false;
+      this.setMyTrade(nobody);
     });
     inject(AppService).networkChange$.subscribe((online) => {
-      if (!online || !this.isMissing) return;
-      this.updateStaffMe().catch((failure: unknown) =>
+      if (!online || !this.isDue) return;
+      firstOf(this.found).catch((failure: unknown) =>
         console.error('The user is not known as staff', failure),
       );
     });
@@ -55,28 +96,68 @@ export class StaffMeService {
    * when there is none either; whoever can do nothing without one is patient, and waits for a late answer.
    */
   async updateStaffMe({ isPatient = false } = {}): Promise<boolean> {
-    const { aamId } = this.user.currentUserInfo;
-    if (this.workOrders.staffMeInfo.userIDs.some((id) => String(id) === aamId)) return true;
-    const isOfUse = filter(() => !isPatient || !this.isMissing);
-    return !!(await firstOf(this.found.pipe(isOfUse))) && !this.isMissing;
+    if (this.isKnown()) return true;
+    const known = firstOf(this.found).then(
+      (found) => !!found,
+      (failure: unknown) => {
+        if (isUnanswered(failure)) return false;
+        throw failure;
+      },
+    );
+    return isPatient ? known : Promise.race([known, this.isSoonKnown(known)]);
+  }
+
+  /**
+   * Who the user is at a site; undefined where they don't work. What is known may be old: only the server denies it. Ends
+   * like a request.
+   */
+  idAt(siteCode: string): Observable<StaffId | undefined> {
+    return defer(() => {
+      const known = staffIdAt(siteCode, this.staffMeInfo());
+      if (known !== undefined) return of(known);
+      return this.found.pipe(
+        map(({ value, isKept }) => ({ id: staffIdAt(siteCode, value), isKept })),
+        takeWhile(({ id, isKept }) => isKept && id === undefined, true),
+        takeLast(1),
+        map(({ id, isKept }) => {
+          if (isKept && id === undefined) throw outOfReach;
+          return id;
+        }),
+        takeUntil(this.userLeft),
+      );
+    });
+  }
+
+  /** A late answer isn't waited for, unless a stored record takes its place. */
+  private async isSoonKnown(known: Promise<boolean>): Promise<boolean> {
+    await firstOf(timer(this.reach.inReach() ? patience : 0));
+    return (await this.stored(this.user.currentUserInfo.aamId)) ? known : false;
   }
 
   private take({ value: info, isKept }: Found<StaffMeInfo>, aamId: string): void {
-    this.isMissing = isKept && info === nobody;
-    // Screens wait for the event, also when nothing is known. A late answer that tells nothing new leaves them alone.
-    if (isKept || JSON.stringify(info) !== JSON.stringify(this.workOrders.staffMeInfo))
-      this.workOrders.setMyTrade(info);
+    this.isDue = isKept;
+    // An answer that tells nothing new leaves the screens alone.
+    const isNews = !this.isKnown() || JSON.stringify(info) !== JSON.stringify(this.staffMeInfo());
+    if (isNews) this.setMyTrade(info, aamId);
     if (!isKept) void this.storage.set<StoredStaffMe>(KEY, { aamId, ...info });
   }
 
-  private async stored(aamId: string): Promise<StaffMeInfo> {
+  private setMyTrade(info: StaffMeInfo, owner?: string): void {
+    this.owner.set(owner);
+    this.held.set(info);
+    this.onMyTrades.next();
+  }
+
+  private async stored(aamId: string): Promise<StaffMeInfo | undefined> {
     const { aamId: owner, ...info } = (await this.storage.get<StoredStaffMe>(KEY)) ?? {
       ...nobody,
       aamId: '',
     };
-    return owner === aamId ? info : nobody;
+    return owner && owner === aamId ? info : undefined;
   }
 }
+
+const outOfReach = new NoAnswer('The user is not known as staff');
 
 function staffMeInfoOf({ staffNo, staff }: StaffMe): StaffMeInfo {
   if (!staff.length) return nobody;

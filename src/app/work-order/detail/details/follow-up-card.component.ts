@@ -60,8 +60,10 @@ export class FollowUpCardComponent {
     const { followUpBy, ovkstatus } = this.orderDetail();
     if (this.order.isClosed() || ovkstatus === OvkStatus.Completed) return undefined;
     const isMine = !!followUpBy && followUpBy === this.order.myStaffId();
-    if (!this.order.mayAssign())
-      return this.order.mayUpdate() && !isMine ? 'WORK_ORDER.SELF_ASSIGN' : undefined;
+    if (!this.order.mayAssign()) {
+      const isForOthers = !isMine && (!followUpBy || this.order.isUserKnown());
+      return this.order.mayUpdate() && isForOthers ? 'WORK_ORDER.SELF_ASSIGN' : undefined;
+    }
     if (!isMine) return 'WORK_ORDER.ASSIGN';
     return this.order.mayUpdate() ? 'WORK_ORDER.PASS_TO' : undefined;
   });
