@@ -3,14 +3,14 @@ import { TestBed } from '@angular/core/testing';
 import { setUpCore } from '../session/session.testing';
 import { answerOf } from './answer-of';
 import { Api } from './api';
-import { RequestQueue } from './request-queue';
+import { CONNECTIONS, RequestQueue } from './request-queue';
 
 describe('RequestQueue', () => {
   let core: ReturnType<typeof setUpCore>;
   let api: Api;
 
   beforeEach(() => {
-    core = setUpCore();
+    core = setUpCore([{ provide: CONNECTIONS, useValue: 6 }]);
     api = TestBed.inject(Api);
   });
 

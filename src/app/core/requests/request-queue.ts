@@ -5,7 +5,7 @@ import {
   type HttpInterceptor,
   type HttpRequest,
 } from '@angular/common/http';
-import { inject, Injectable, Service } from '@angular/core';
+import { inject, Injectable, InjectionToken, Service } from '@angular/core';
 import { BehaviorSubject, defer, distinctUntilChanged, finalize, map, type Observable } from 'rxjs';
 import { Turns } from './turns';
 
@@ -13,12 +13,17 @@ import { Turns } from './turns';
 export const BACKGROUND = new HttpContextToken(() => false);
 
 /** So many requests a browser sends to one host at once. */
-const CONNECTIONS = 6;
+export const CONNECTIONS = new InjectionToken('connections to a host', { factory: () => 6 });
 
 /** The connections to one host. The last free one is kept for what somebody waits for. */
 class Host {
-  private readonly all = new Turns(CONNECTIONS);
-  private readonly background = new Turns(CONNECTIONS - 1);
+  private readonly all: Turns;
+  private readonly background: Turns;
+
+  constructor(connections: number) {
+    this.all = new Turns(connections);
+    this.background = new Turns(connections - 1);
+  }
 
   send<T>(request: Observable<T>, rank: number, inBackground: boolean): Observable<T> {
     const sent = this.all.take(request, () => rank);
@@ -29,6 +34,7 @@ class Host {
 /** What is on its way to the servers, or waits for that. */
 @Service()
 export class RequestQueue {
+  private readonly connections = inject(CONNECTIONS);
   private readonly hosts = new Map<string, Host>();
   private readonly awaited = new BehaviorSubject(0);
 
@@ -55,7 +61,7 @@ export class RequestQueue {
 
   private hostOf(url: string): Host {
     const { host } = new URL(url, location.href);
-    const known = this.hosts.get(host) ?? new Host();
+    const known = this.hosts.get(host) ?? new Host(this.connections);
     this.hosts.set(host, known);
     return known;
   }

@@ -22,6 +22,7 @@ import { vi } from 'vitest';
 import { environment } from '../../../environments/environment';
 import { Network } from '../../platform/network';
 import { CoreModule } from '../core.module';
+import { CONNECTIONS } from '../requests/request-queue';
 import { storeTokens } from './token-response';
 import type { UserProfile } from './user-profile';
 import { UserState } from './user-state';
@@ -78,6 +79,8 @@ export function setUpCore(providers: readonly (Provider | EnvironmentProviders)[
       provideTranslateService(),
       provideRouter([{ path: '**', children: [] }]),
       { provide: Network, useValue: { online, changes } },
+      // A test answers what it is about; the rest must not hold that up.
+      { provide: CONNECTIONS, useValue: Infinity },
       ...providers,
     ],
   });
