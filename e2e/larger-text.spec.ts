@@ -81,6 +81,31 @@ test('buildings to choose from show their whole names', async ({ page, signIn })
   await expect.poll(cut).toBe(0);
 });
 
+test.describe('without a signal, in text of twice its size', () => {
+  test.use({ system: 'android' });
+
+  test('an order can be worked on, and the tabs can be changed', async ({ page, signIn }) => {
+    const button = (name: string) => page.getByRole('button', { name, exact: true });
+    const notice = page.locator('tqui-snackbar', { hasText: 'No Network Connection' });
+    await signIn('technician');
+    await page.goto('/admin/workOrderTabs/workorder/home?id=1');
+    await expect(button('Arrive')).toBeVisible();
+    await page.evaluate(() => {
+      window.phone.network(false);
+      window.phone.textSize(2);
+    });
+    await expect(notice).toBeVisible();
+    await button('Arrive').click();
+    await button('Close').click();
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+    await button('Back').click();
+    await expect(notice).toBeVisible();
+    // Its icon is what the notice would lie on
+    await page.locator('app-tab-bar').getByText('event_note').click();
+    await expect(page.locator('.tqui-weekly-calendar')).toBeVisible();
+  });
+});
+
 test.describe('a patrol in text of twice its size', () => {
   test.use({ system: 'android' });
 

@@ -1,5 +1,6 @@
 import { Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { TquiSnackbarAboveDirective } from '../../kit/core/snackbar/tqui-snackbar-above.directive';
 
 export interface Tab {
   readonly name: string;
@@ -35,6 +36,7 @@ export interface Tab {
     }
   `,
   styleUrl: './tab-bar.component.scss',
+  hostDirectives: [TquiSnackbarAboveDirective],
   host: { role: 'navigation' },
 })
 export class TabBarComponent {

@@ -22,6 +22,7 @@ import { NavbarComponent } from '../../core/navbar/navbar.component';
 import { whenSomethingIsGone } from '../../core/open-records';
 import { SendingComponent } from '../../core/sending.component';
 import { NavbarIcon, OvkStatus } from '../../core/settings/enumerations';
+import { TquiSnackbarAboveDirective } from '../../kit/core/snackbar/tqui-snackbar-above.directive';
 import { TquiThemeConsumerDirective } from '../../kit/core/theme/tqui-theme-consumer.directive';
 import { TquiTabModule } from '../../kit/media/tab-group/tqui-tab.module';
 import { statusLabelKey } from '../card/card-texts';
@@ -57,6 +58,7 @@ const BAR_HEIGHT = '78px';
     OrderPhotoComponent,
     SendingComponent,
     SeletUserComponent,
+    TquiSnackbarAboveDirective,
     TquiTabModule,
     TranslatePipe,
     WorkOrderLogComponent,

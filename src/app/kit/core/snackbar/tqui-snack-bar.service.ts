@@ -2,6 +2,8 @@ import { LiveAnnouncer } from '@angular/cdk/a11y';
 import { createGlobalPositionStrategy, createOverlayRef, type OverlayRef } from '@angular/cdk/overlay';
 import { ComponentPortal } from '@angular/cdk/portal';
 import { inject, type Injector, inputBinding, Service } from '@angular/core';
+import { takeUntil } from 'rxjs';
+import { observeResize } from '../../element-resize';
 import { inOwnLayer } from '../overlay/tqui-overlay';
 import type { SnackbarConfig, SnackbarData } from './snackbar-data';
 import { TquiSnackbarComponent } from './tqui-snackbar.component';
@@ -12,6 +14,11 @@ const DISTANCE = {
   bottom:
     'calc(max(34px, var(--safe-bottom), var(--tqui-snackbar-footer, 0px) + 16px) + var(--tqui-snackbar-y-offset, 0px))',
 };
+
+/** Pages that keep room for a bar learn its height here. */
+function noteHeight(height: number): void {
+  document.documentElement.style.setProperty('--tqui-snackbar-height', `${height}px`);
+}
 
 /**
  * The one snackbar of the app, whichever overlay container it shows in.
@@ -28,7 +35,7 @@ export class TquiSnackBar {
     this.dismiss();
     const { verticalPosition = 'top', horizontalPosition = 'center', duration = DURATION } = config;
     const position = createGlobalPositionStrategy(injector)[verticalPosition](DISTANCE[verticalPosition]);
-    this.current = createOverlayRef(injector, {
+    const overlay = createOverlayRef(injector, {
       ...inOwnLayer,
       positionStrategy:
         horizontalPosition === 'center'
@@ -36,7 +43,8 @@ export class TquiSnackBar {
           : position[horizontalPosition]('20px'),
       panelClass: ['tqui-snackbar-container', ...(config.containerClass?.match(/\S+/g) ?? [])],
     });
-    this.current.attach(
+    this.current = overlay;
+    overlay.attach(
       new ComponentPortal(TquiSnackbarComponent, null, null, null, [
         inputBinding('type', () => data.type),
         inputBinding('message', () => data.message ?? ''),
@@ -44,6 +52,9 @@ export class TquiSnackBar {
         inputBinding('dismiss', () => this.dismiss),
       ]),
     );
+    observeResize(overlay.overlayElement)
+      .pipe(takeUntil(overlay.detachments()))
+      .subscribe(() => noteHeight(overlay.overlayElement.offsetHeight));
     if (duration > 0) this.timer = setTimeout(this.dismiss, duration);
     this.announcer.announce(data.message, data.type === 'success' ? 'polite' : 'assertive');
   }
