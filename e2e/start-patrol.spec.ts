@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import type { Control } from '../server/control-client.ts';
 import { showCode, touchTag } from './checkpoints.ts';
 import { expect, test } from './fixtures.ts';
 import { makePatrolLists, stored } from './patrol-records.ts';
@@ -11,6 +12,22 @@ const button = (page: Page, name: string | RegExp) => page.getByRole('button', {
 const tab = (page: Page, name: string) => page.getByRole('tab', { name });
 const run = (page: Page, time: string) => button(page, new RegExp(`^${time}`));
 const onPatrol = (page: Page) => page.getByRole('heading', { name: 'On Patrol' });
+
+/** The last request of an update. */
+const lastPart = { path: 'patrol/master/download/patrol-route' };
+
+/** The phone learns of it at its next update. */
+async function renameCarPark(control: Control, name: string): Promise<void> {
+  const routes = await control.records('routes');
+  routes.find(({ routeName }) => routeName.startsWith('Car park'))!.routeName = name;
+  await control.replace('routes', routes);
+}
+
+/** The guard takes the phone up again. */
+async function resume(page: Page): Promise<void> {
+  await page.evaluate(() => window.phone.pause());
+  await page.evaluate(() => window.phone.resume());
+}
 
 test.beforeEach(async ({ page, control, signIn }) => {
   await control.reset(monday);
@@ -64,42 +81,74 @@ test.describe('on an Android phone', () => {
     await expect(stop(page, 'CP 1/F Lift lobby')).toContainText('NEXT STOP');
   });
 
-  test('a tag read before an update begins starts its route after that', async ({ page, control }) => {
-    await openStartPage(page);
-    const routes = await control.records('routes');
-    routes.find(({ routeName }) => routeName.startsWith('Car park'))!.routeName = 'Car park after dark';
-    await control.replace('routes', routes);
-    await control.holdNext({ path: 'patrol/master/check/patrol-master' });
-    await page.evaluate(() => window.phone.pause());
-    await page.evaluate(() => window.phone.resume());
-    await expect.poll(() => control.requests({ path: 'patrol/master/check/patrol-master' })).toHaveLength(2);
-    await touchTag(page, control, 'CP G/F Back staircase');
-    await expect(page.getByText('Confirm to start patrol "Car park before closing time"?')).toBeVisible();
-    await control.release();
-    await confirmStart(page, 'Car park after dark');
-    await expect(stop(page, 'CP G/F Back staircase')).toContainText('COMPL.');
-  });
-
-  test('a patrol starts while an update hangs, whether the phone knows why or not', async ({
+  test('an update leaves the question for a start open, and is stored after it', async ({
     page,
     control,
   }) => {
     await openStartPage(page);
-    const updating = page.getByRole('heading', { name: 'Updating Patrol Data' });
-    const hanging = { path: 'patrol/master/download/patrol-route' };
-    const routes = await control.records('routes');
-    routes.find(({ routeName }) => routeName.startsWith('Car park'))!.routeName = 'Car park after dark';
-    await control.replace('routes', routes);
+    await renameCarPark(control, 'Car park after dark');
+    await control.holdNext({ path: 'patrol/master/check/patrol-master' });
+    await resume(page);
+    await expect.poll(() => control.requests({ path: 'patrol/master/check/patrol-master' })).toHaveLength(2);
+    await touchTag(page, control, 'CP G/F Back staircase');
+    const question = page.getByRole('dialog', { name: 'Start Patrol' });
+    await expect(question).toContainText('Confirm to start patrol "Car park before closing time"?');
+    await control.release();
+    await expect.poll(() => control.requests(lastPart)).toHaveLength(2);
+    await question.getByRole('button', { name: 'Cancel' }).click();
+    await expect(page.getByText('Patrol Data Update Completed')).toBeVisible();
+    await button(page, 'Got It').click();
+    await touchTag(page, control, 'CP G/F Back staircase');
+    await confirmStart(page, 'Car park after dark');
+    await expect(stop(page, 'CP G/F Back staircase')).toContainText('COMPL.');
+  });
+
+  test('a patrol starts during an update that nobody has asked for; what has come of it is not fetched again', async ({
+    page,
+    control,
+  }) => {
+    await openStartPage(page);
+    await renameCarPark(control, 'Car park after dark');
+    await control.holdNext(lastPart);
+    await resume(page);
+    await expect.poll(() => control.requests(lastPart)).toHaveLength(2);
+    await expect(page.getByText('Updating Patrol Data')).toBeVisible();
+    await expect(page.getByText('This device cannot start patrol')).toBeHidden();
+    await tab(page, 'Scheduled').click();
+    await run(page, '12:00').click();
+    await confirmStart(page, 'Tower 1 to Tower 2, with fire safety check');
+    await expect(onPatrol(page)).toBeVisible();
+
+    const late = page.waitForResponse(/patrol-route/);
+    await control.release();
+    await (await late).finished();
+    await page.locator('on-patrol').getByRole('button', { name: 'End', exact: true }).click();
+    await button(page, 'End Patrol').click();
+    await page.locator('app-patrol-detail').getByRole('button', { name: 'Close' }).click();
+    await button(page, 'Update patrol data').click();
+    await button(page, /^Update$/).click();
+    await expect(page.getByText('Patrol Data Update Completed')).toBeVisible();
+    expect(await control.requests(lastPart)).toHaveLength(2);
+    await button(page, 'Got It').click();
+    await tab(page, 'Scheduled').click();
+    await expect(button(page, 'Car park after dark').first()).toBeAttached();
+  });
+
+  test('an update that hangs comes to an end, whether the phone knows why or not', async ({
+    page,
+    control,
+  }) => {
+    await openStartPage(page);
+    await renameCarPark(control, 'Car park after dark');
+    const updating = page.locator('app-progress-bar');
     for (const [asked, wait] of [
       // Step by step: a leap would look as if the phone had slept.
       [2, () => page.clock.runFor(31_000)],
       [3, () => page.evaluate(() => window.phone.network(false))],
     ] as const) {
-      await control.holdNext(hanging);
-      await page.evaluate(() => window.phone.pause());
-      await page.evaluate(() => window.phone.resume());
-      await expect.poll(() => control.requests(hanging)).toHaveLength(asked);
-      await button(page, 'Scan QR Code').click();
+      await control.holdNext(lastPart);
+      await resume(page);
+      await expect.poll(() => control.requests(lastPart)).toHaveLength(asked);
       await expect(updating).toBeVisible();
       await wait();
       // Nobody has asked for it, so nobody has to hear that it has failed.
@@ -219,11 +268,8 @@ test.describe('on an Android phone', () => {
     // As with every tag: what the phone reports next is no return of the user.
     await touchTag(page, control, 'CP G/F Back staircase');
     await button(page, 'Cancel').click();
-    const routes = await control.records('routes');
-    const carPark = routes.find(({ routeName }) => routeName.startsWith('Car park'))!;
     for (const day of ['05', '06']) {
-      carPark.routeName = `Car park on the ${day}`;
-      await control.replace('routes', routes);
+      await renameCarPark(control, `Car park on the ${day}`);
       await page.clock.fastForward('24:00:00');
       // The notice stays: nobody is there to read it.
       await expect(page.getByText(`Patrol data updated on ${day}-01-2027`)).toBeAttached();

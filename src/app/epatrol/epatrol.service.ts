@@ -46,7 +46,7 @@ export class EpatrolService extends HandOver {
     inject(AppLifecycle).resumed.subscribe(() => void this.initDownloadOrUpdate());
     // A tablet whose screen stays on is never resumed, and its tags say nothing about the next day's data.
     interval(BETWEEN_LOOKS)
-      .pipe(filter(() => !this.isOpenStartRoute && !this.data.isOfToday()))
+      .pipe(filter(() => !this.data.isOfToday()))
       .subscribe(() => {
         // Nobody may have been there to read yesterday's notice.
         this.data.releaseHeld();
@@ -71,6 +71,11 @@ export class EpatrolService extends HandOver {
 
   get inDownloading(): boolean {
     return this.data.inDownloading;
+  }
+
+  /** Patrols wait for the download under way. */
+  get isAwaited(): boolean {
+    return this.data.isAwaited;
   }
 
   get downloadErrorType() {
@@ -106,6 +111,11 @@ export class EpatrolService extends HandOver {
     return this.data.startDownloadUpdate();
   }
 
+  /** Settles once no master data are being stored. */
+  whenStored(): Promise<void> {
+    return this.data.whenStored();
+  }
+
   endDownloadProgress(): void {
     this.data.endDownloadProgress();
   }
@@ -134,6 +144,15 @@ export class EpatrolService extends HandOver {
   }
 
   // The running patrol and its stops
+
+  /** A patrol is being started: nothing may be taken off the patrol list, and the master data stay as they are. */
+  get isOpenStartRoute(): boolean {
+    return this.data.isStarting.value;
+  }
+
+  set isOpenStartRoute(isOpen: boolean) {
+    this.data.isStarting.next(isOpen);
+  }
 
   async isPatrolling(): Promise<boolean> {
     return !!(await this.store.get('onPatrol'));

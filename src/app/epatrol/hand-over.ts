@@ -44,8 +44,6 @@ export class HandOver {
   defectListData: readonly PatrolDefect[] = [];
   /** The checklists were opened from the QR scanner. */
   backToScannerPage = false;
-  /** A start is being confirmed: until it is stored, nothing may be taken off the patrol list. */
-  isOpenStartRoute = false;
   /** The waiting check-in comes from another page, whose place the patrol is only just taking. */
   isFromList = false;
 }

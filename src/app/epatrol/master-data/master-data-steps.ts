@@ -9,6 +9,7 @@ export type Downloaded = { -readonly [Name in keyof PatrolValues]?: PatrolValues
 
 /** What the plain steps fetch. */
 const GROUPS: Readonly<Partial<Record<DownloadStep, readonly DownloadedGroup[]>>> = {
+  downloadAclBuilding: ['acl-building'],
   downloadMoBuilding: ['moInfo', 'buildingInfo', 'buildingFloor'],
   downloadPublicHoliday: ['publicHolidaySetting'],
   downloadLocationAndQrcodeNfc: ['location', 'locationQrcode', 'locationNfc'],
@@ -31,18 +32,16 @@ export class MasterDataSteps {
       Object.assign(download, Object.fromEntries(parameters.map(({ code, value }) => [code, value])));
       return 1;
     }
-    if (step === 'downloadAclBuilding') {
-      // A right that was withdrawn is gone at once, whatever becomes of the rest.
-      await this.store.set('acl-building', await this.requests.group('acl-building'));
-      return 1;
-    }
     if (step === 'doanloadRouteList') {
       download.route = completeRoutes(await this.requests.getPatrolRoute(), await this.placesFor(download));
       return 1;
     }
     const names = GROUPS[step] ?? [];
-    const groups = await Promise.all(names.map((name) => this.requests.group(name)));
-    names.forEach((name, index) => Object.assign(download, { [name]: groups[index] }));
+    const missing = names.filter((name) => !download[name]);
+    // Each is kept as it comes, also when another one fails.
+    await Promise.all(
+      missing.map(async (name) => Object.assign(download, { [name]: await this.requests.group(name) })),
+    );
     return names.length;
   }
 

@@ -33,7 +33,7 @@ describe('the master data', () => {
     vi.spyOn(console, 'error').mockReturnValue();
     patrols = TestBed.inject(EpatrolService);
     store = TestBed.inject(PatrolStore);
-    stamps['nfcUpdateTime'] = 1;
+    stamps['nfcUpdateTime'] = stamps['routeUpdateTime'] = 1;
     messages = [];
     asked = [];
     patrols
@@ -43,7 +43,7 @@ describe('the master data', () => {
   afterEach(() => vi.restoreAllMocks());
 
   /** Answers every request until one of these messages comes; what is named fails. */
-  async function until(last: string, failing = 'nothing'): Promise<void> {
+  async function until(last: string | number, failing = 'nothing'): Promise<void> {
     await vi.waitFor(() => {
       for (const sent of core.server.match(() => true)) {
         const { url } = sent.request;
@@ -82,13 +82,58 @@ describe('the master data', () => {
     [messages, asked] = [[], []];
     void patrols.startDownloadUpdate();
     await until('50000', failing);
-    expect(asked).toEqual(['route/route-location', failing, 'route/schedule-list']);
+    expect(asked).toEqual([failing]);
 
     [messages, asked] = [[], []];
     stamps['nfcUpdateTime'] = 2;
     void patrols.initDownloadOrUpdate();
     await until('updateEpatrolData');
     expect(asked).toContain('download/mo-info');
+  });
+
+  it('wait while a patrol is being started, and after it what has come is not asked for again', async () => {
+    void patrols.initDownloadOrUpdate();
+    await vi.waitFor(() => expect(patrols.isAwaited).toBe(true));
+    await until('updateEpatrolData');
+
+    patrols.isOpenStartRoute = true;
+    stamps['nfcUpdateTime'] = stamps['routeUpdateTime'] = 2;
+    void patrols.initDownloadOrUpdate();
+    for (const path of [
+      'patrol-master',
+      'param',
+      'nfc/download/all',
+      'location',
+      'check-list',
+      'schedule-list',
+    ]) {
+      const sent = await core.asked(path);
+      sent.flush(answerTo(sent.request.url));
+    }
+    expect([patrols.inDownloading, patrols.isAwaited]).toEqual([true, false]);
+    // Asked for already when the patrol begins.
+    const routes = await core.asked('patrol-route');
+    patrols.endDownloadProgress();
+    patrols.isOpenStartRoute = false;
+    routes.flush({ content: [{ id: 2 }] });
+
+    [messages, asked] = [[], []];
+    void patrols.initDownloadOrUpdate();
+    await until('updateEpatrolData');
+    expect(asked).toEqual(['check/patrol-master', 'system/param']);
+    expect(await store.list('route')).toEqual([{ id: 2 }]);
+  });
+
+  it('are stored when no patrol has come of its start, and no start reads half of them', async () => {
+    patrols.isOpenStartRoute = true;
+    void patrols.initDownloadOrUpdate();
+    await until(13);
+    expect(await store.get('checkPatrolMaster')).toBeUndefined();
+    patrols.isOpenStartRoute = false;
+    await vi.waitFor(async () => expect(await store.get('moInfo')).toBeDefined());
+    await patrols.whenStored();
+    expect(messages).toContain('updateEpatrolData');
+    expect(await store.get('checkPatrolMaster')).toBeDefined();
   });
 
   it('are stored by Retry after a write that failed', async () => {

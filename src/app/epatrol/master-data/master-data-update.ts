@@ -1,6 +1,6 @@
 import { inject, Service, signal } from '@angular/core';
 import { Router } from '@angular/router';
-import { filter, firstValueFrom, map, race, Subject } from 'rxjs';
+import { BehaviorSubject, filter, firstValueFrom, map, race, Subject } from 'rxjs';
 import { type ApiError, NoAnswer } from '../../core/requests/api-error';
 import { UserState } from '../../core/session/user-state';
 import { Network } from '../../platform/network';
@@ -29,9 +29,10 @@ export interface PatrolDataMessage {
 
 /**
  * One run at a time holds the service. One that is "held" waits for the Start Patrol page: for the guard's answer, or
- * until the notice of its end is closed.
+ * until the notice of its end is closed. Patrols wait for a download that is "awaited": the first one of a device, or one
+ * that the guard wants.
  */
-type Phase = 'idle' | 'checking' | 'held' | 'downloading';
+type Phase = 'idle' | 'checking' | 'held' | 'downloading' | 'awaited';
 
 /** What the progress counts up to. The last part comes with the end of the download. */
 const PROGRESS_TOTAL = 20;
@@ -50,9 +51,10 @@ export class MasterDataUpdate {
   /** Names the run that holds the service. What an ended one still brings counts for nothing. */
   private run?: object;
   private progress = 0;
-  /** The stamps last read from the server. */
+  /** The stamps last read from the server, and the day of that. */
   private served?: Stamps;
-  /** What a download has brought before it failed. The next one goes on from there while the server has nothing newer. */
+  private servedOn = '';
+  /** What a download has brought before it ended. The next one goes on from there while the server has nothing newer. */
   private begun?: {
     readonly stamps?: Stamps;
     readonly download: Downloaded;
@@ -60,7 +62,11 @@ export class MasterDataUpdate {
   };
   /** The day on which the device last had all that the server has. */
   private currentOn = '';
+  /** What is being stored, until the screens have heard of it. */
+  private storing = Promise.resolve();
 
+  /** A patrol is being started from what the device holds: until that is over, nothing newer is stored. */
+  readonly isStarting = new BehaviorSubject(false);
   readonly messages = new Subject<PatrolDataMessage>();
   /** What failed last, and is done again by the Retry button. */
   downloadErrorType: 'check' | 'download' = 'download';
@@ -84,7 +90,11 @@ export class MasterDataUpdate {
   }
 
   get inDownloading(): boolean {
-    return this.phase() === 'downloading';
+    return this.phase() === 'downloading' || this.isAwaited;
+  }
+
+  get isAwaited(): boolean {
+    return this.phase() === 'awaited';
   }
 
   /** Whether the device has had all that the server has since the day began. */
@@ -92,13 +102,18 @@ export class MasterDataUpdate {
     return this.currentOn === new Date().toDateString();
   }
 
+  /** A start waits for it, so that it never mixes old data with new ones. */
+  async whenStored(): Promise<void> {
+    await this.storing;
+  }
+
   /** The first download, for a device without master data or with another user's. */
   downloadAllFirst(isAsked = false): Promise<void> {
     const work = async (run: object) => {
-      this.served = await this.arrival(run, this.downloadCheckTime());
+      await this.readStamps(run);
       await this.fetch(FIRST_DOWNLOAD, run);
     };
-    return this.hold('downloading', work, isAsked);
+    return this.hold('awaited', work, isAsked);
   }
 
   /** Automatically, what has changed is fetched at once; else the Start Patrol page asks the guard. */
@@ -107,9 +122,9 @@ export class MasterDataUpdate {
     await this.hold('checking', async (run) => {
       await this.arrival(run, this.session.refreshTokenMeth());
       const stored = await this.during(run, this.storedStamps());
-      this.served = await this.arrival(run, this.downloadCheckTime());
+      await this.readStamps(run);
       const isChanged = !sameStamps(stored, this.served);
-      if (!isChanged) this.currentOn = new Date().toDateString();
+      if (!isChanged) this.currentOn = this.servedOn;
       if (automatic ? !isChanged : !this.isOnStartPage()) return this.endDownloadProgress();
       this.phase.set('held');
       if (automatic) void this.download(false);
@@ -133,7 +148,7 @@ export class MasterDataUpdate {
       const stored = await this.during(run, this.storedStamps());
       await this.fetch(stepsFor(changedGroups(stored, served)), run);
     };
-    await this.hold('downloading', work, isAsked);
+    await this.hold(isAsked ? 'awaited' : 'downloading', work, isAsked);
   }
 
   endDownloadProgress(): void {
@@ -149,7 +164,7 @@ export class MasterDataUpdate {
 
   /** Claims the service at once and works. A failure ends the run and is told; nothing rejects. */
   private async hold(
-    phase: 'checking' | 'downloading',
+    phase: 'checking' | 'downloading' | 'awaited',
     work: (run: object) => Promise<void>,
     isAsked = false,
   ): Promise<void> {
@@ -171,7 +186,7 @@ export class MasterDataUpdate {
     return result;
   }
 
-  /** The same for what the server sends: patrols wait for it, so nobody does once the network is gone. */
+  /** The same for what the server sends: a patrol may wait for it, but not once the network is gone. */
   private arrival<T>(run: object, work: Promise<T>): Promise<T> {
     const networkLost = this.network.changes.pipe(
       filter((online) => !online),
@@ -186,12 +201,24 @@ export class MasterDataUpdate {
     if (!this.begun || !sameStamps(this.begun.stamps, this.served))
       this.begun = { stamps: this.served, download: {}, taken: new Map() };
     const { download, taken } = this.begun;
-    for (const step of steps) {
-      const progress = taken.get(step) ?? (await this.arrival(run, this.steps.take(step, download)));
+    // What is under way when the run ends still arrives, and is kept, too.
+    const take = async (step: DownloadStep) => {
+      const progress = await this.steps.take(step, download);
       taken.set(step, progress);
+      return progress;
+    };
+    for (const step of steps) {
+      const progress = taken.get(step) ?? (await this.arrival(run, take(step)));
+      // A right that was withdrawn is gone at once, whatever becomes of the rest.
+      if (step === 'downloadAclBuilding' && !this.isStarting.value)
+        await this.during(run, this.store.set('acl-building', download['acl-building'] ?? []));
       this.sendUpdateProgress(progress);
     }
-    await this.setDownloadIndb(download, run);
+    while (this.isStarting.value)
+      await this.during(run, firstValueFrom(this.isStarting.pipe(filter((isStarting) => !isStarting))));
+    const stored = this.setDownloadIndb(download, run);
+    this.storing = stored.catch(() => undefined);
+    await stored;
   }
 
   /** The stamps go last: without them, the next check makes good what an interrupted run has left out. */
@@ -202,11 +229,12 @@ export class MasterDataUpdate {
       // A parameter without a value leaves the device's own in force.
       if (value) await this.during(run, this.store.set(name as keyof PatrolValues, value as never));
     this.begun = undefined;
-    this.currentOn = new Date().toDateString();
+    this.currentOn = this.servedOn;
     // There its notice says so first, and ends the run when it is closed.
     if (this.isOnStartPage()) this.phase.set('held');
     else this.endDownloadProgress();
-    setTimeout(() => this.messages.next({ type: 'updateEpatrolData', data: true }));
+    await new Promise((resolve) => setTimeout(resolve));
+    this.messages.next({ type: 'updateEpatrolData', data: true });
   }
 
   private downloadError(failure: unknown, isAsked: boolean): void {
@@ -219,6 +247,11 @@ export class MasterDataUpdate {
   private sendUpdateProgress(steps: number): void {
     this.progress += steps;
     this.messages.next({ type: 'updating', data: this.progress });
+  }
+
+  private async readStamps(run: object): Promise<void> {
+    this.served = await this.arrival(run, this.downloadCheckTime());
+    this.servedOn = new Date().toDateString();
   }
 
   private async downloadCheckTime(): Promise<Stamps> {

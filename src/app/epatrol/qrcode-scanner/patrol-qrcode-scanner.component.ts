@@ -108,6 +108,10 @@ export class PatrolQrcodeScannerComponent {
     await this.scanner().presentModal();
   }
 
+  isOpen(): boolean {
+    return !!this.scanner().modal;
+  }
+
   /** For a page that is left: the scanner would stay above the next one. */
   close(): void {
     this.turn++;

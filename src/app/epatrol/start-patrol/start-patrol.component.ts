@@ -7,7 +7,6 @@ import { dayChange } from '../../core/date/day-change';
 import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
 import { NavbarComponent } from '../../core/navbar/navbar.component';
 import { onVisit } from '../../core/on-visit';
-import { ServerCode } from '../../core/requests/server-code';
 import { SessionTokens } from '../../core/session/session-tokens';
 import { isSharedDevice } from '../../core/session/shared-device';
 import { NavbarIcon } from '../../core/settings/enumerations';
@@ -119,10 +118,10 @@ export class StartPatrolComponent {
     await this.rebuild();
   }
 
-  /** A tag that another page has left, or whose choice gave way to an update, goes on with the new lists. */
+  /** A tag that another page has left, or whose routes are being chosen from, goes on with the new lists. */
   private async rebuild(): Promise<void> {
     await this.routes.routeListInit();
-    if (this.checkpoint.tag) await this.readTag(this.checkpoint.tag);
+    if (this.checkpoint.tag && !this.patrols.isOpenStartRoute) await this.readTag(this.checkpoint.tag);
   }
 
   private leave(): void {
@@ -148,22 +147,22 @@ export class StartPatrolComponent {
   }
 
   private hear(message: PatrolDataMessage): void {
-    if (message.type === 'updating') this.closeStart();
+    if (message.type === 'updating' && this.update.isAwaited()) this.closeStart();
     if (message.type === 'updateEpatrolData') {
       this.routes.multiSelected.set([]);
       void this.rebuild();
     }
-    this.update.hear(message);
-    // The choice of a route gave way to an update that has come to nothing: the guard still stands at the checkpoint.
-    const isGivenUp = message.type === 'updateError' && this.patrols.downloadErrorType === 'download';
-    const { tag } = this.checkpoint;
-    if (isGivenUp && message.errCode === ServerCode.None && !this.update.notice() && tag)
-      void this.readTag(tag);
+    this.update.hear(message, this.isStarting());
+  }
+
+  /** The guard is choosing a route, or starting one. */
+  private isStarting(): boolean {
+    return this.patrols.isOpenStartRoute || this.sheet().isOpen() || this.scanner().isOpen();
   }
 
   private async readTag(tag: string): Promise<void> {
     this.closeAllDialog();
-    if (this.update.isDownloading()) return this.update.notice.set('updating');
+    if (this.update.isAwaited()) return this.update.notice.set('updating');
     this.checkpoint.tag = tag;
     const turn = this.choice;
     const locationId = await this.patrols.getPointLocationId(tag, 'nfc');
@@ -204,7 +203,7 @@ export class StartPatrolComponent {
   /** Whoever picks a route from a list stands at no checkpoint, whatever was read before. */
   protected startPatrolClcick(route: StartableRoute): void {
     this.checkpoint.forget();
-    if (this.update.isDownloading()) this.update.notice.set('updating');
+    if (this.update.isAwaited()) this.update.notice.set('updating');
     else void this.flow().begin(route);
   }
 

@@ -32,7 +32,7 @@ export class StartPatrolActionTabComponent {
   private readonly router = inject(Router);
   protected readonly nfc = inject(Nfc);
 
-  /** The master data are being downloaded: nothing can be started. */
+  /** Nothing can be started before the master data have been downloaded. */
   readonly upateProgressStatus = input(false);
   /** Guards don't share the device. */
   readonly kioskModeShow = input(true);

@@ -122,6 +122,18 @@ describe('DataUpdate', () => {
     expect(update.notice()).toBe(notice);
   });
 
+  it.each<[PatrolDataMessage, string]>([
+    [{ type: 'updateEpatrolData', data: true }, 'completed'],
+    [{ type: 'updateError', data: true, errCode: '50001' }, 'failed'],
+  ])('tells whoever is starting a patrol nothing of %o', (message, notice) => {
+    const { update, patrols } = setUp();
+    patrols.downloadErrorType = 'download';
+    update.hear(message, true);
+    expect(update.notice()).toBeUndefined();
+    update.hear(message);
+    expect(update.notice()).toBe(notice);
+  });
+
   it.each([
     ['updating', 'updating'],
     ['newData', undefined],

@@ -20,6 +20,8 @@ export class DataUpdate {
   /** The server has newer data. */
   readonly isUpdate = signal(false);
   readonly isDownloading = computed(() => this.patrols.inDownloading);
+  /** Nothing can be started before the download has ended. */
+  readonly isAwaited = computed(() => this.patrols.isAwaited);
   readonly inProgressValue = signal(0);
   readonly inProgressTotalValue = signal(20);
   /** The guard waits for the answer to a check. */
@@ -61,7 +63,8 @@ export class DataUpdate {
     this.checkUpdate();
   }
 
-  hear({ type, data, errCode = '', ...message }: PatrolDataMessage): void {
+  /** Whoever is starting a patrol doesn't have to read what became of a download that nobody has asked for. */
+  hear({ type, data, errCode = '', ...message }: PatrolDataMessage, isStarting = false): void {
     const isAsked = this.isOprUpdate() || message.isAsked;
     this.isOprUpdate.set(false);
     switch (type) {
@@ -78,9 +81,9 @@ export class DataUpdate {
         return this.inProgressValue.set(Number(data));
       case 'updateEpatrolData':
         this.isUpdate.set(false);
-        return this.notice.set('completed');
+        return isStarting ? this.patrols.endDownloadProgress() : this.notice.set('completed');
       case 'updateError':
-        if (!isAsked && errCode === ServerCode.None && this.canWait()) {
+        if (!isAsked && (isStarting || errCode === ServerCode.None) && this.canWait()) {
           if (this.patrols.downloadErrorType === 'download') this.isUpdate.set(true);
           // Patrols can start again.
           if (this.notice() === 'updating') this.notice.set(undefined);

@@ -5,7 +5,7 @@ import { EpatrolService } from '../../epatrol.service';
 import type { PatrolRoute } from '../../master-data/master-data';
 import { PatrolStore } from '../../patrol-store';
 import { permittedBuildings } from '../all-routes/permitted-buildings';
-import { markDue, type ScheduledRun, todaysRuns } from './todays-runs';
+import { markDue, type ScheduledRun, type StartableRoute, todaysRuns } from './todays-runs';
 
 export type BuildingOption = SelectOption<number>;
 
@@ -37,6 +37,13 @@ export class PatrolRoutes {
   /** Reads everything anew. Before the first download, also after a change of user, there is nothing. */
   routeListInit(): Promise<void> {
     return (this.ready = this.read());
+  }
+
+  /** What was chosen from a list that has been read anew since; undefined when the route is no longer there. */
+  async renewed(chosen: StartableRoute): Promise<StartableRoute | undefined> {
+    await this.ready;
+    const route = this.allRoutelist().find(({ id }) => id === chosen.id);
+    return route && { ...chosen, ...route };
   }
 
   private async read(): Promise<void> {

@@ -2,6 +2,7 @@ import { inject, Service } from '@angular/core';
 import { isSharedDevice } from '../../../core/session/shared-device';
 import { UserService } from '../../../core/session/user.service';
 import { inOneWindow } from '../../../core/storage/window-lock';
+import { MasterDataUpdate } from '../../master-data/master-data-update';
 import type { PatroledRoute } from '../../patrol-records';
 import { PatrolStore } from '../../patrol-store';
 import { PatrolUploadService } from '../../upload/patrol-upload.service';
@@ -14,6 +15,7 @@ export class PatrolStart {
   private readonly store = inject(PatrolStore);
   private readonly user = inject(UserService);
   private readonly uploads = inject(PatrolUploadService);
+  private readonly data = inject(MasterDataUpdate);
 
   /** Rejects when it can't be stored, or when another window has just begun one. */
   start(route: StartableRoute): Promise<void> {
@@ -33,6 +35,8 @@ export class PatrolStart {
       record,
     ]);
     await this.store.set('onPatrol', patrol);
+    // The patrol runs on what the device holds. A later download goes on from what this one has brought.
+    this.data.endDownloadProgress();
     void this.uploads.checkInit();
   }
 

@@ -10,6 +10,7 @@ import type { OnPatrol } from '../../patrol-records';
 import { PatrolStore } from '../../patrol-store';
 import { OverPassIndexDBComponent } from '../gate/over-pass-index-db.component';
 import { StartPatrolStaffNameComponent } from '../gate/start-patrol-staff-name.component';
+import { PatrolRoutes } from '../scheduled/patrol-routes';
 import type { StartableRoute } from '../scheduled/todays-runs';
 import { PatrolStart } from './patrol-start';
 
@@ -29,6 +30,7 @@ import { PatrolStart } from './patrol-start';
 export class StartFlowComponent {
   private readonly store = inject(PatrolStore);
   private readonly patrols = inject(EpatrolService);
+  private readonly routes = inject(PatrolRoutes);
   private readonly starts = inject(PatrolStart);
   private readonly dialogs = inject(CustomDialogService);
   private readonly router = inject(Router);
@@ -44,6 +46,8 @@ export class StartFlowComponent {
 
   protected readonly startRoute = signal<StartableRoute | undefined>(undefined);
   protected readonly isDialogOpen = signal(false);
+  /** As it was when the confirmation opened: its buttons don't change beneath the finger. */
+  protected readonly isOutdated = signal(false);
   protected readonly patrolStaffShow = signal(false);
   /** The patrol that has to end before another one starts. */
   protected readonly running = signal<OnPatrol | undefined>(undefined);
@@ -55,12 +59,16 @@ export class StartFlowComponent {
 
   async begin(route: StartableRoute): Promise<void> {
     const turn = ++this.turn;
-    const running = await this.store.get('onPatrol');
+    this.patrols.isOpenStartRoute = true;
+    await this.patrols.whenStored();
+    const [running, current] = await Promise.all([this.store.get('onPatrol'), this.routes.renewed(route)]);
     if (turn !== this.turn) return;
-    if (running) return this.setOnPatrolOpen(running);
-    this.startRoute.set(route);
-    if ((await this.gate().overPassIndexDB()) || turn !== this.turn) return;
-    if (isSharedDevice()) this.patrolStaffShow.set(true);
+    this.startRoute.set(current);
+    const isStopped = !!running || !current || (await this.gate().overPassIndexDB());
+    if (turn !== this.turn) return;
+    if (running) this.setOnPatrolOpen(running);
+    if (isStopped) this.patrols.isOpenStartRoute = false;
+    else if (isSharedDevice()) this.patrolStaffShow.set(true);
     else this.confirm();
   }
 
@@ -78,8 +86,8 @@ export class StartFlowComponent {
   }
 
   protected confirm(): void {
+    this.isOutdated.set(this.isUpdate());
     this.isDialogOpen.set(true);
-    this.patrols.isOpenStartRoute = true;
   }
 
   protected closeDialog(): void {

@@ -11,7 +11,9 @@ import { TquiProgressBarComponent } from '../../../kit/media/progress-bar/tqui-p
       <span class="material-icons-outlined" aria-hidden="true">cloud_download</span>
       {{ 'EPATROL.UPDATING_PATROL_DATA' | translate }}
     </p>
-    <p class="text">{{ 'EPATROL.UPDATE_REMINDER' | translate }}</p>
+    @if (isAwaited()) {
+      <p class="text">{{ 'EPATROL.UPDATE_REMINDER' | translate }}</p>
+    }
     <tqui-progress-bar [value]="inProgressValue()" [max]="inProgressTotalValue()" />
   `,
   styleUrl: './update-progress-bar.component.scss',
@@ -19,4 +21,6 @@ import { TquiProgressBarComponent } from '../../../kit/media/progress-bar/tqui-p
 export class UpdateProgressBarComponent {
   readonly inProgressValue = input(0);
   readonly inProgressTotalValue = input(20);
+  /** No patrol can start meanwhile. */
+  readonly isAwaited = input(false);
 }
