@@ -1,7 +1,7 @@
 import { defineConfig, devices } from '@playwright/test';
 
 /** A browser that is slowed down on purpose needs as much longer for everything. */
-const slowness = Number(process.env['SLOW_PROCESSOR'] ?? 1);
+const slowness = Number(process.env['SLOW_PROCESSOR'] ?? 1) * Number(process.env['SLOW_SLIDES'] ?? 1);
 /** For one step. On a busy machine the start of the app, which the first one waits for, takes most of it. */
 const patience = 30_000 * slowness;
 

@@ -193,6 +193,7 @@ test.describe('on a phone', () => {
     await page.clock.fastForward(61_000);
     await expect(page.getByText('No Network Connection')).toBeVisible();
     await button(page, 'Got It').click();
+    await expect(page.getByText('No Network Connection')).toBeHidden();
     await page.getByText('HVC270002').click();
     await button(page, 'Add Note').first().click();
     await expect(editor.getByRole('textbox')).toHaveValue('Spare part ordered');

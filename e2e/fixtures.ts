@@ -22,8 +22,9 @@ interface TestFixtures {
   signIn: (role: Role) => Promise<void>;
 }
 
-/** Settings for a slow machine, told in docs/architecture.md. */
+/** Settings that bring out what another machine's pace would, told in docs/architecture.md. */
 const slowProcessor = Number(process.env['SLOW_PROCESSOR'] ?? 1);
+const slowSlides = Number(process.env['SLOW_SLIDES'] ?? 1);
 const slowAnswers = Number(process.env['SLOW_ANSWERS'] ?? 0);
 
 /** Every worker has a back end of its own, which also serves the app; each test finds it as on the first day. */
@@ -47,9 +48,11 @@ export const test = base.extend<TestFixtures, WorkerFixtures>({
     await use(context);
   },
   page: async ({ page, system }, use) => {
-    if (slowProcessor > 1) {
-      const browser = await page.context().newCDPSession(page);
-      await browser.send('Emulation.setCPUThrottlingRate', { rate: slowProcessor });
+    const browser = await page.context().newCDPSession(page);
+    if (slowProcessor > 1) await browser.send('Emulation.setCPUThrottlingRate', { rate: slowProcessor });
+    if (slowSlides > 1) {
+      await browser.send('Animation.enable');
+      await browser.send('Animation.setPlaybackRate', { playbackRate: 1 / slowSlides });
     }
     if (system)
       await page.addInitScript(

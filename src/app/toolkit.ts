@@ -21,8 +21,19 @@ export function provideToolkit(): EnvironmentProviders {
     provideAppInitializer(() => {
       document.documentElement.classList.add('ion-ce');
       initialize(config);
+      hideLeavingPages();
     }),
     provideComponentInputBinding(),
     AngularDelegate,
   ]);
+}
+
+/**
+ * While one page slides over another, only the one that comes counts, for a screen reader, too. The toolkit itself hides
+ * the other one at the end, and shows it again when the user comes back.
+ */
+function hideLeavingPages(): void {
+  const hide = ({ target }: Event) => (target as Element).setAttribute('aria-hidden', 'true');
+  // The events of a page don't bubble.
+  document.addEventListener('ionViewWillLeave', hide, { capture: true });
 }
