@@ -1,4 +1,11 @@
-import { expect, test } from './fixtures.ts';
+import type { Page } from '@playwright/test';
+import { expect, openMenu, test } from './fixtures.ts';
+
+const takeUpAgain = (page: Page) =>
+  page.evaluate(() => {
+    window.phone.pause();
+    window.phone.resume();
+  });
 
 test('a refused list shows the trace id for support', async ({ page, context }) => {
   await context.grantPermissions(['clipboard-read', 'clipboard-write']);
@@ -50,8 +57,87 @@ test('the way out can be scrolled to on the smallest phone with larger text', as
   await expect(back).toBeInViewport({ ratio: 1 });
 });
 
+test('whoever was kept out goes on after a reload, once the server no longer says so', async ({
+  page,
+  control,
+  signIn,
+}) => {
+  await signIn('technician');
+  for (const [code, title] of [
+    ['50002', 'Update Required'],
+    ['50001', 'Restricted Access'],
+    ['10001', 'Restricted Access'],
+    ['50004', "Sorry, we're down for maintenance"],
+  ]) {
+    await control.failNext({ path: 'communication/document/user', status: 403, body: { code } });
+    await page.goto('/admin/circularMemo');
+    await expect(page.getByRole('heading', { name: title })).toBeVisible();
+    // Silence says nothing.
+    await page.evaluate(() => window.phone.network(false));
+    await page.reload();
+    await expect(page.getByRole('heading', { name: title })).toBeVisible();
+    await page.evaluate(() => window.phone.network(true));
+    if (code !== '50004') await page.reload();
+    await expect(page.locator('app-document-card').first()).toBeVisible();
+  }
+});
+
+test.describe('on an iPhone', () => {
+  test.use({ system: 'ios' });
+
+  test('maintenance ends when the app is taken up again, with what had been entered', async ({
+    page,
+    control,
+    signIn,
+  }) => {
+    const maintenance = { status: 503, body: { code: '50004' } };
+    const notice = page.getByRole('heading', { name: "Sorry, we're down for maintenance" });
+    await signIn('manager');
+    await control.holdNext({ path: 'rbac/accessControl', ...maintenance });
+    await page.goto('/admin/instruction/add');
+    const title = page.getByLabel('English Title');
+    await title.fill('Check the pump room');
+    await control.release();
+    await expect(notice).toBeVisible();
+
+    const question = { path: 'user/operation' };
+    for (const answer of [maintenance, { status: 0 }]) {
+      const asked = await control.requests(question);
+      await control.failNext({ ...question, ...answer });
+      await takeUpAgain(page);
+      await expect
+        .poll(async () => (await control.requests(question)).slice(asked.length))
+        .toMatchObject([{ status: answer.status }]);
+      await expect(notice).toBeVisible();
+    }
+    await takeUpAgain(page);
+    await expect(notice).toBeHidden();
+    await expect(title).toHaveValue('Check the pump room');
+  });
+});
+
 test.describe('on an Android phone', () => {
   test.use({ system: 'android' });
+
+  test('the first press on Back leaves the notice of maintenance, also when the side menu was open', async ({
+    page,
+    control,
+    signIn,
+  }) => {
+    await signIn('technician');
+    await control.holdNext({
+      path: 'communication/document/user',
+      status: 503,
+      body: { code: '50004' },
+    });
+    await page.goto('/admin/circularMemo');
+    await openMenu(page);
+    await control.release();
+    await expect(page.getByRole('heading', { name: "Sorry, we're down for maintenance" })).toBeVisible();
+    await expect(page.locator('ion-menu')).toBeHidden();
+    await page.evaluate(() => window.phone.back());
+    await expect(page.locator('app-document-card').first()).toBeVisible();
+  });
 
   test('there is no way back from an outdated app but the store', async ({ page, context }) => {
     await page.goto('/gallery/navbar');

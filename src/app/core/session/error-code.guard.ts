@@ -1,5 +1,6 @@
 import { inject, Service } from '@angular/core';
-import type { ActivatedRouteSnapshot, CanActivate } from '@angular/router';
+import type { ActivatedRouteSnapshot, CanActivate, UrlTree } from '@angular/router';
+import { Lockout } from './lockout';
 import { UserService } from './user.service';
 
 const locking = ['outOfDate', 'maintenance'];
@@ -8,11 +9,12 @@ const locking = ['outOfDate', 'maintenance'];
 @Service()
 export class ErrorCodeGuard implements CanActivate {
   private readonly userService = inject(UserService);
+  private readonly lockout = inject(Lockout);
 
-  canActivate({ params }: ActivatedRouteSnapshot): boolean {
+  canActivate({ params }: ActivatedRouteSnapshot): boolean | UrlTree {
     const requested: string = params['errorCode'];
     if (locking.includes(this.userService.errorCode) && !locking.includes(requested)) return false;
     this.userService.errorCode = requested;
-    return true;
+    return this.lockout.enter(requested);
   }
 }

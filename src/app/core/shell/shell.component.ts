@@ -1,4 +1,4 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, computed, inject, signal, viewChild } from '@angular/core';
 import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { IonMenu } from '@ionic/angular/ion-menu';
@@ -48,6 +48,7 @@ export class ShellComponent {
   private readonly splashScreen = inject(SplashScreen);
   private readonly unsynced = inject(UnsyncedContent);
   private readonly tags = inject(TagEvents);
+  private readonly menu = viewChild.required(IonMenu);
 
   /** The language in use: when the shell is entered, and on every choice. */
   readonly lanChange = new Subject<string>();
@@ -86,6 +87,7 @@ export class ShellComponent {
   }
 
   ionViewWillEnter(): void {
+    this.menu().disabled = false;
     const language = this.userService.currentUserInfo.langPreference || getLocalItem('cLan') || 'en';
     this.onLanSelectionChange({ value: language }, false);
   }
@@ -94,6 +96,11 @@ export class ShellComponent {
     void this.splashScreen.hide();
     await this.unsynced.initUnsyncList();
     this.unsynced.checkUnsyncListStatus();
+  }
+
+  /** This also closes it at once: behind the next page it would take the first press on Back. */
+  ionViewWillLeave(): void {
+    this.menu().disabled = true;
   }
 
   /** `post` tells the server, and means that the user has chosen. */
