@@ -21,6 +21,17 @@ const openScanner = (page: Page) => page.getByRole('button', { name: 'Tap to ope
 /** It is read aloud as well, and that text outlasts a short notice. */
 const notice = (page: Page, text: string) => page.getByText(text).first();
 
+/** Whether the next notice leaves the round button for defects free: it is soon gone again. */
+const isPhotoButtonFree = (page: Page) =>
+  page.evaluate(async () => {
+    const find = (selector: string) => document.querySelector(selector)?.getBoundingClientRect();
+    const nextFrame = () => new Promise(requestAnimationFrame);
+    while (!find('tqui-snackbar')) await nextFrame();
+    await nextFrame();
+    const [notice, button] = [find('tqui-snackbar'), find('startPatrol-addphoto')];
+    return !!notice && !!button && (notice.bottom < button.top || notice.top > button.bottom);
+  });
+
 /** The page before it is there a moment longer. */
 const summary = (page: Page) => page.locator('app-patrol-detail');
 
@@ -56,8 +67,10 @@ test.describe('on an Android phone without a network', () => {
 
     await stop(page, 'T1 G/F Lift lobby').getByRole('button', { name: 'Add Reason' }).click();
     await page.getByLabel('Reason', { exact: true }).fill('Closed for cleaning');
+    const isFree = isPhotoButtonFree(page);
     await page.getByRole('button', { name: 'Submit' }).click();
     await expect(notice(page, 'Reason added')).toBeVisible();
+    expect(await isFree).toBe(true);
 
     await touchTag(page, control, 'T1 5/F Back staircase');
     await expect(page.getByText('There are 2 locations in an error state')).toBeVisible();

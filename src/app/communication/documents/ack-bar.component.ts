@@ -2,6 +2,7 @@ import { Component, computed, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CustomButtonComponent } from '../../core/custom-button/custom-button.component';
 import { FormatDatePipe } from '../../core/date/format-date.pipe';
+import { TquiSnackbarAboveDirective } from '../../kit/core/snackbar/tqui-snackbar-above.directive';
 import type { CommunicationDocument } from './communication-document';
 import { documentTexts } from './document-texts';
 
@@ -55,6 +56,7 @@ import { documentTexts } from './document-texts';
       font-weight: 600;
     }
   `,
+  hostDirectives: [TquiSnackbarAboveDirective],
   host: { '[class.pending]': 'isPending()' },
 })
 export class AckBarComponent {

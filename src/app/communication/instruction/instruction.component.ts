@@ -2,16 +2,24 @@ import { Component } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { OperationCodeDirective } from '../../core/permission/operation-code.directive';
+import { TquiSnackbarAboveDirective } from '../../kit/core/snackbar/tqui-snackbar-above.directive';
 import { DocumentService } from '../documents/document.service';
 import { DocumentsComponent } from '../documents/documents.component';
 import { InstructionService } from '../instruction.service';
 
 @Component({
   selector: 'app-instruction',
-  imports: [DocumentsComponent, OperationCodeDirective, RouterLink, TranslatePipe],
+  imports: [
+    DocumentsComponent,
+    OperationCodeDirective,
+    RouterLink,
+    TquiSnackbarAboveDirective,
+    TranslatePipe,
+  ],
   template: `
     <app-documents>
       <a
+        tquiSnackbarAbove
         routerLink="/admin/instruction/add"
         [operationCode]="'OVK_OP:cInstructionApp'"
         [attr.aria-label]="'INSTRUCTION.ADD_INSTUCTION' | translate"

@@ -3,6 +3,7 @@ import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { UserService } from '../../core/session/user.service';
 import { TquiPopoverComponent } from '../../kit/core/popover/tqui-popover.component';
+import { TquiSnackbarAboveDirective } from '../../kit/core/snackbar/tqui-snackbar-above.directive';
 
 const NEAR_MISS = { right: 'OVK_OP:cDefect', label: 'DEFECT_REPORT.NEAR_MISS_DEFECT', query: {} };
 const GENERAL = {
@@ -14,11 +15,12 @@ const GENERAL = {
 /** Leads to a new report, by way of a choice for those who may report both kinds. */
 @Component({
   selector: 'app-report-button',
-  imports: [TquiPopoverComponent, TranslatePipe],
+  imports: [TquiPopoverComponent, TquiSnackbarAboveDirective, TranslatePipe],
   template: `
     @if (kinds().length) {
       <button
         #button
+        tquiSnackbarAbove
         type="button"
         class="add"
         [class.open]="menu.isOpened()"

@@ -19,6 +19,7 @@ import type { UnsyncedPatrolItem } from '../../epatrol/unsynced-patrol-items';
 import { UnsyncedPatrolService } from '../../epatrol/unsynced-patrol.service';
 import { TquiButtonModule } from '../../kit/core/button/tqui-button.module';
 import { TquiDialogModule } from '../../kit/core/dialog/tqui-dialog.module';
+import { TquiSnackbarAboveDirective } from '../../kit/core/snackbar/tqui-snackbar-above.directive';
 import { TquiChipModule } from '../../kit/fields/chip/tqui-chip.module';
 import { Network } from '../../platform/network';
 import { isExhausted } from '../queue/sender-state';
@@ -44,6 +45,7 @@ const PATROLS = 2;
     TquiButtonModule,
     TquiChipModule,
     TquiDialogModule,
+    TquiSnackbarAboveDirective,
     TranslatePipe,
     UnsyncedContentCardComponent,
   ],

@@ -6,6 +6,7 @@ import { takeUntil } from 'rxjs';
 import { observeResize } from '../../element-resize';
 import { inOwnLayer } from '../overlay/tqui-overlay';
 import type { SnackbarConfig, SnackbarData } from './snackbar-data';
+import { makeRoomFor } from './snackbar-place';
 import { TquiSnackbarComponent } from './tqui-snackbar.component';
 
 const DURATION = 3000;
@@ -14,11 +15,6 @@ const DISTANCE = {
   bottom:
     'calc(max(34px, var(--safe-bottom), var(--tqui-snackbar-footer, 0px) + 16px) + var(--tqui-snackbar-y-offset, 0px))',
 };
-
-/** Pages that keep room for a bar learn its height here. */
-function noteHeight(height: number): void {
-  document.documentElement.style.setProperty('--tqui-snackbar-height', `${height}px`);
-}
 
 /**
  * The one snackbar of the app, whichever overlay container it shows in.
@@ -54,7 +50,7 @@ export class TquiSnackBar {
     );
     observeResize(overlay.overlayElement)
       .pipe(takeUntil(overlay.detachments()))
-      .subscribe(() => noteHeight(overlay.overlayElement.offsetHeight));
+      .subscribe(() => makeRoomFor(overlay.overlayElement));
     if (duration > 0) this.timer = setTimeout(this.dismiss, duration);
     this.announcer.announce(data.message, data.type === 'success' ? 'polite' : 'assertive');
   }

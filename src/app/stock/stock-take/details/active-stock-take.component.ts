@@ -13,6 +13,7 @@ import { answerOf } from '../../../core/requests/answer-of';
 import { noConnection } from '../../../core/requests/api-error';
 import { LatestRequest } from '../../../core/requests/latest-request';
 import { NavbarIcon } from '../../../core/settings/enumerations';
+import { TquiSnackbarAboveDirective } from '../../../kit/core/snackbar/tqui-snackbar-above.directive';
 import { TquiButtonToggleModule } from '../../../kit/fields/button-toggle/tqui-button-toggle.module';
 import { Network } from '../../../platform/network';
 import { BarcodeSearchComponent } from '../../barcode-search.component';
@@ -48,6 +49,7 @@ import { StockDownloadComponent } from './stock-download.component';
     CardSkeletonComponent,
     TakeRowComponent,
     TquiButtonToggleModule,
+    TquiSnackbarAboveDirective,
     TranslatePipe,
   ],
   providers: [TakeRows],
