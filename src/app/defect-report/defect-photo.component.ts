@@ -1,7 +1,7 @@
-import { Component, computed, effect, inject, input, untracked } from '@angular/core';
+import { Component, computed, effect, ElementRef, inject, input, untracked } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { defer } from 'rxjs';
 import { AttachmentContents, contentsOfPage } from '../core/attachments/attachment-contents';
+import { Thumbnails } from '../core/attachments/thumbnails';
 import { Figure } from '../core/figure/figure';
 import { isGone } from '../core/requests/api-error';
 import { DefectReportService } from './defect-report.service';
@@ -87,10 +87,14 @@ export class DefectPhotoComponent {
   protected readonly address = new Figure<string>();
 
   constructor() {
-    effect(() => {
+    const thumbnails = inject(Thumbnails);
+    const place = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    effect((onCleanup) => {
       const key = this.key();
       const content = this.requests.getFileByKey(key, { background: true });
-      untracked(() => this.address.load(defer(() => this.contents.addressOf({ key, content }))));
+      const address = this.contents.addressOf({ key, content });
+      untracked(() => this.address.load(thumbnails.load(address, place)));
+      onCleanup(() => this.address.drop());
     });
   }
 

@@ -69,7 +69,7 @@ export class InstructionFilesComponent {
       const viewer = this.viewer();
       for (const file of this.files.attachmentList()) {
         const isWaiting = viewer.modal?.getPreview(file.key)?.previewType === 'custom';
-        if (file.status === 'success' && isWaiting) void viewer.show(file);
+        if (file.status === 'success' && isWaiting) viewer.show(file);
       }
     });
   }

@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { defer, type Observable, of } from 'rxjs';
+import { defer, firstValueFrom, type Observable, of, Subject } from 'rxjs';
 import { AttachmentContents } from './attachment-contents';
 
 describe('AttachmentContents', () => {
@@ -28,7 +28,7 @@ describe('AttachmentContents', () => {
   it('waits for a picture as long as it takes', async () => {
     vi.useFakeTimers();
     const settled = vi.fn();
-    const address = contents.pictureOf(attachment);
+    const address = firstValueFrom(contents.pictureOf(attachment));
     address.then(settled, settled);
     await vi.advanceTimersByTimeAsync(10_000);
     vi.useRealTimers();
@@ -38,26 +38,36 @@ describe('AttachmentContents', () => {
   });
 
   it('fetches once for all who ask, also at the same time, and frees the memory with the page', async () => {
-    const [first, second] = await Promise.all([
-      contents.addressOf(attachment),
-      contents.addressOf(attachment),
-    ]);
-    expect([first, second, await contents.addressOf(attachment)]).toEqual(['blob:1', 'blob:1', 'blob:1']);
+    const address = () => firstValueFrom(contents.addressOf(attachment));
+    const [first, second] = await Promise.all([address(), address()]);
+    expect([first, second, await address()]).toEqual(['blob:1', 'blob:1', 'blob:1']);
     expect(answer).toHaveBeenCalledOnce();
     TestBed.resetTestingModule();
     expect(URL.revokeObjectURL).toHaveBeenCalledExactlyOnceWith('blob:1');
+  });
+
+  it('cancels what nobody waits for any longer, and fetches it anew for the next one', async () => {
+    const request = new Subject<Blob>();
+    answer.mockReturnValueOnce(request);
+    const first = contents.addressOf(attachment).subscribe();
+    const second = contents.fetch(attachment).subscribe();
+    first.unsubscribe();
+    expect(request.observed).toBe(true);
+    second.unsubscribe();
+    expect(request.observed).toBe(false);
+    expect((await contents.bytesOf(attachment)).size).toBe('picture'.length);
   });
 
   it('fetches anew what failed or was no picture', async () => {
     answer.mockImplementationOnce(() => {
       throw new Error('No network');
     });
-    await expect(contents.pictureOf(attachment)).rejects.toThrow('No network');
-    const broken = contents.pictureOf(attachment);
+    await expect(firstValueFrom(contents.pictureOf(attachment))).rejects.toThrow('No network');
+    const broken = firstValueFrom(contents.pictureOf(attachment));
     await nextImage(1);
     loading[0].onerror();
     await expect(broken).rejects.toThrow('Not a picture');
-    await contents.addressOf(attachment);
+    await contents.bytesOf(attachment);
     expect(answer).toHaveBeenCalledTimes(3);
   });
 });

@@ -1,4 +1,5 @@
 import { Component, inject, input } from '@angular/core';
+import { map, type Observable, take } from 'rxjs';
 import {
   AttachmentDefaultPreview,
   AttachmentErrorPreview,
@@ -14,6 +15,7 @@ import { FileService } from '../files/file.service';
 import { type Attachment, kindOf } from './attachment';
 import { AttachmentContents, contentsOfPage } from './attachment-contents';
 import { AttachmentSaver } from './attachment-saver';
+import { whileShown } from './in-sight';
 
 interface SavingTexts {
   readonly started?: string;
@@ -48,9 +50,9 @@ export class AttachmentViewerComponent<
   constructor() {
     super();
     this.currentItem.subscribe((attachment) => {
-      if (attachment && !this.modal?.getPreview(attachment.key)) void this.show(attachment);
+      if (attachment && !this.modal?.getPreview(attachment.key)) this.show(attachment);
     });
-    this.retry.subscribe((attachment) => void this.show(attachment));
+    this.retry.subscribe((attachment) => this.show(attachment));
     this.previewError.subscribe(({ item }) => {
       this.contents.forget(item);
       this.showFailure(item);
@@ -59,19 +61,21 @@ export class AttachmentViewerComponent<
   }
 
   /** To be called again for an attachment that has changed, as when its upload has ended. */
-  async show(attachment: Attachment): Promise<void> {
+  show(attachment: Attachment): void {
     const { modal } = this;
     if (!modal || !attachment.content) return;
-    modal.setPreview(attachment.key, new AttachmentLoadingPreview());
-    try {
-      modal.setPreview(attachment.key, await this.previewOf(attachment));
-    } catch (error) {
-      console.error('An attachment can not be shown', error);
-      if (isGone(error))
-        modal.setPreview(attachment.key, new AttachmentErrorPreview('COMMON.CONTENT_NOT_AVAILABLE_DESC'));
-      // Nobody waits for it any longer once the viewer is closed.
-      else if (modal === this.modal) this.showFailure(attachment);
-    }
+    const setPreview = (preview: AttachmentPreview) => modal.setPreview(attachment.key, preview);
+    setPreview(new AttachmentLoadingPreview());
+    whileShown(modal.element, this.previewOf(attachment))
+      .pipe(take(1))
+      .subscribe({
+        next: setPreview,
+        error: (error: unknown) => {
+          console.error('An attachment can not be shown', error);
+          if (isGone(error)) setPreview(new AttachmentErrorPreview('COMMON.CONTENT_NOT_AVAILABLE_DESC'));
+          else this.showFailure(attachment);
+        },
+      });
   }
 
   private async save(attachment: Attachment): Promise<void> {
@@ -86,15 +90,16 @@ export class AttachmentViewerComponent<
     else this.files.show({ accessType: 'photo' });
   }
 
-  private async previewOf(attachment: Attachment): Promise<AttachmentPreview> {
+  private previewOf(attachment: Attachment): Observable<AttachmentPreview> {
     switch (kindOf(attachment)) {
       case 'image':
-        return new AttachmentImagePreview({ src: await this.contents.pictureOf(attachment) });
+        return this.contents.pictureOf(attachment).pipe(map((src) => new AttachmentImagePreview({ src })));
       case 'pdf':
-        return new AttachmentPdfPreview({ src: { url: await this.contents.addressOf(attachment) } });
+        return this.contents
+          .addressOf(attachment)
+          .pipe(map((url) => new AttachmentPdfPreview({ src: { url } })));
       default:
-        await this.contents.bytesOf(attachment);
-        return new AttachmentDefaultPreview();
+        return this.contents.fetch(attachment).pipe(map(() => new AttachmentDefaultPreview()));
     }
   }
 

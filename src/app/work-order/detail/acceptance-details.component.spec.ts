@@ -1,5 +1,6 @@
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { of, throwError } from 'rxjs';
 import { AttachmentContents } from '../../core/attachments/attachment-contents';
 import { NoAnswer } from '../../core/requests/api-error';
 import { setUpCore } from '../../core/session/session.testing';
@@ -36,8 +37,8 @@ describe('AcceptanceDetailsComponent', () => {
 
   it('shows a picture that failed at the next attempt', async () => {
     pictureOf
-      .mockRejectedValueOnce(new NoAnswer('Timeout'))
-      .mockResolvedValueOnce('data:image/png;base64,aGk=');
+      .mockReturnValueOnce(throwError(() => new NoAnswer('Timeout')))
+      .mockReturnValueOnce(of('data:image/png;base64,aGk='));
     const fixture = await show(signed);
     expect(text()).toContain('COMMON.NO_NETWORK_CONNECTION');
     document.querySelector<HTMLElement>('app-signature button')?.click();

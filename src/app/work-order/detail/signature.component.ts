@@ -1,6 +1,6 @@
 import { Component, computed, effect, inject, input, untracked } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { defer } from 'rxjs';
+import { defer, type Observable } from 'rxjs';
 import { AttachmentContents } from '../../core/attachments/attachment-contents';
 import { Figure } from '../../core/figure/figure';
 import { isGone, isUnanswered } from '../../core/requests/api-error';
@@ -77,13 +77,14 @@ export class SignatureComponent {
   });
 
   constructor() {
-    effect(() => {
+    effect((onCleanup) => {
       const key = this.key();
       untracked(() => this.picture.load(defer(() => this.pictureOf(key))));
+      onCleanup(() => this.picture.drop());
     });
   }
 
-  private pictureOf(key: OrderAttachment['key']): Promise<string> {
+  private pictureOf(key: OrderAttachment['key']): Observable<string> {
     const content = this.signature().url ?? this.workOrders.getAttachmentImage(key);
     return this.contents.pictureOf({ key, content });
   }

@@ -3,7 +3,8 @@ import {
   Component,
   computed,
   effect,
-  type ElementRef,
+  ElementRef,
+  inject,
   input,
   linkedSignal,
   output,
@@ -48,6 +49,8 @@ const REMARKS_LINE_HEIGHT = 16;
   host: { class: 'tqui-attachment-preview-modal' },
 })
 export class TquiAttachmentPreviewModalComponent {
+  readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+
   readonly items = input<readonly AttachmentPreviewItem[]>([]);
   readonly initialItemIndex = input(0);
   readonly downloadFileText = input('Download File');

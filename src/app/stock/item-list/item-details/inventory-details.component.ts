@@ -67,14 +67,15 @@ export class InventoryDetailsComponent {
   };
 
   constructor() {
-    effect(() => {
+    effect((onCleanup) => {
       const picture = this.picture();
       this.imageUrl.set(undefined);
       if (!picture) return;
-      this.contents.pictureOf(picture).then(
-        (address) => picture === this.picture() && this.imageUrl.set(address),
-        (error: unknown) => console.error('The picture of an item can not be shown', error),
-      );
+      const shown = this.contents.pictureOf(picture).subscribe({
+        next: (address) => this.imageUrl.set(address),
+        error: (error: unknown) => console.error('The picture of an item can not be shown', error),
+      });
+      onCleanup(() => shown.unsubscribe());
     });
   }
 

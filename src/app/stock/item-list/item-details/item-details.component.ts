@@ -1,8 +1,20 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, computed, effect, inject, input, output, signal, untracked } from '@angular/core';
+import {
+  Component,
+  computed,
+  DestroyRef,
+  effect,
+  ElementRef,
+  inject,
+  input,
+  output,
+  signal,
+  untracked,
+} from '@angular/core';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AttachmentContents } from '../../../core/attachments/attachment-contents';
+import { Thumbnails } from '../../../core/attachments/thumbnails';
 import { ErrorPageComponent } from '../../../core/error-page/error-page.component';
 import { NavbarComponent } from '../../../core/navbar/navbar.component';
 import { holdsAny } from '../../../core/permission/permission';
@@ -39,6 +51,8 @@ import { type OrderKind, orderKinds } from './order-lines';
 })
 export class ItemDetailsComponent {
   private readonly inventory = inject(InventoryService);
+  private readonly thumbnails = inject(Thumbnails);
+  private readonly place = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly network = inject(Network);
   private readonly detailRequest = new LatestRequest();
   private readonly pictureRequest = new LatestRequest();
@@ -72,6 +86,7 @@ export class ItemDetailsComponent {
       this.itemDetailsData();
       untracked(() => this.loadItem());
     });
+    inject(DestroyRef).onDestroy(() => this.pictureRequest.drop());
   }
 
   protected select(index: number): void {
@@ -109,7 +124,8 @@ export class ItemDetailsComponent {
   /** The item can do without its picture. */
   private loadPicture(): void {
     const { itemID } = this.itemDetailsData();
-    answerOf(this.pictureRequest.ask(this.inventory.getImageDetial(itemID))).then(
+    const picture = this.thumbnails.load(this.inventory.getImageDetial(itemID), this.place);
+    answerOf(this.pictureRequest.ask(picture)).then(
       (picture) => picture && this.picture.set(picture),
       (error: unknown) => console.error('The picture of an item could not be loaded', error),
     );

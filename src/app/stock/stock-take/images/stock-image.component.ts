@@ -1,8 +1,8 @@
-import { Component, computed, effect, inject, input, output, untracked } from '@angular/core';
+import { Component, computed, effect, ElementRef, inject, input, output, untracked } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { defer } from 'rxjs';
 import type { Attachment } from '../../../core/attachments/attachment';
 import { AttachmentContents } from '../../../core/attachments/attachment-contents';
+import { Thumbnails } from '../../../core/attachments/thumbnails';
 import { Figure } from '../../../core/figure/figure';
 import { isGone } from '../../../core/requests/api-error';
 
@@ -93,9 +93,12 @@ export class StockImageComponent {
   protected readonly isMissing = computed(() => isGone(this.address.failure()));
 
   constructor() {
-    effect(() => {
-      const picture = this.picture();
-      untracked(() => this.address.load(defer(() => this.contents.pictureOf(picture))));
+    const thumbnails = inject(Thumbnails);
+    const place = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    effect((onCleanup) => {
+      const picture = this.contents.pictureOf(this.picture());
+      untracked(() => this.address.load(thumbnails.load(picture, place)));
+      onCleanup(() => this.address.drop());
     });
   }
 }

@@ -1,0 +1,63 @@
+import { Service } from '@angular/core';
+import {
+  defer,
+  distinctUntilChanged,
+  filter,
+  finalize,
+  map,
+  NEVER,
+  type Observable,
+  of,
+  ReplaySubject,
+  share,
+  switchMap,
+  take,
+  tap,
+} from 'rxjs';
+import { Turns } from '../requests/turns';
+import { isDisplayed, isShown, type Sight, sightOf } from './in-sight';
+
+/** So many come at once: a slow line has to carry whatever else the user wants, too. */
+const AT_ONCE = 3;
+
+/** The pictures that stand on pages: those on screen come first, those that the user has passed not at all. */
+@Service()
+export class Thumbnails {
+  private readonly turns = new Turns(AT_ONCE);
+
+  /**
+   * A picture for a place on the page. Once it is on its way it is fetched to its end, unless its page is left or hidden.
+   * What was cancelled begins anew when the place is seen again.
+   */
+  load<T>(picture: Observable<T>, place: Element): Observable<T> {
+    return defer(() => {
+      let sight: Sight | undefined;
+      /** While the picture is on its way: what scrolls, for a list takes away the places that have left its view. */
+      let screen: Element | undefined;
+      const underWay = defer(() => {
+        screen = place.closest('ion-content, .ion-page') ?? place;
+        // Its page has just been hidden: this place hears of it after the one that has left it the turn.
+        const request = isDisplayed(place) ? picture : NEVER;
+        return request.pipe(finalize(() => (screen = undefined)));
+      });
+      const loaded = this.turns
+        .take(underWay, () => (sight === 'seen' ? 0 : 1))
+        .pipe(
+          share({
+            connector: () => new ReplaySubject(1),
+            resetOnComplete: false,
+            resetOnRefCountZero: () => (screen ? hidden(screen) : of(true)),
+          }),
+        );
+      return sightOf(place).pipe(
+        tap((now) => (sight = now)),
+        map((now) => now !== 'passed'),
+        distinctUntilChanged(),
+        switchMap((isWanted) => (isWanted ? loaded : NEVER)),
+        take(1),
+      );
+    });
+  }
+}
+
+const hidden = (screen: Element) => isShown(screen).pipe(filter((isShown) => !isShown));
