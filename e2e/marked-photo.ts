@@ -10,6 +10,17 @@ export const holdBlackPhoto = (page: Page) =>
     window.phone.photo(photo.toDataURL('image/jpeg'));
   });
 
+/** A picture of grains, of which a file keeps each: about 80 kB. */
+export const holdHeavyPhoto = (page: Page) =>
+  page.evaluate(() => {
+    const photo = Object.assign(document.createElement('canvas'), { width: 300, height: 300 });
+    const context = photo.getContext('2d')!;
+    const grains = context.createImageData(300, 300);
+    grains.data.forEach((_, at) => (grains.data[at] = at % 4 === 3 ? 255 : (at * at * 31) % 251));
+    context.putImageData(grains, 0, 0);
+    window.phone.photo(photo.toDataURL('image/jpeg'));
+  });
+
 /** A black picture of any size as a data URL: a PNG of one bit a pixel, which is small and soon made. */
 export function blackPicture(width: number, height: number): string {
   const number = (value: number) => Buffer.from(value.toString(16).padStart(8, '0'), 'hex');

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Control } from '../server/control-client.ts';
 import { expect, test } from './fixtures.ts';
-import { blackPicture, holdBlackPhoto, markPhoto, yellowOf } from './marked-photo.ts';
+import { blackPicture, holdBlackPhoto, holdHeavyPhoto, markPhoto, yellowOf } from './marked-photo.ts';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
 const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
@@ -16,8 +16,8 @@ async function choose(page: Page, field: string, option: string): Promise<void> 
 }
 
 /** Adds a photo to the form, with a yellow stroke across it. */
-async function addPhoto(page: Page): Promise<void> {
-  await holdBlackPhoto(page);
+async function addPhoto(page: Page, hold = holdBlackPhoto): Promise<void> {
+  await hold(page);
   await button(page, 'Upload').click();
   await button(page, 'Take a Photo').click();
   await markPhoto(page);
@@ -195,7 +195,6 @@ test.describe('staff', () => {
     await button(page, 'Leave').click();
     await button(page, 'Report Hazard').click();
     await button(page, 'General Defect').click();
-    await control.release();
     // Who reports stays the same.
     await expect(page.getByLabel('Staff No.')).toHaveValue('201001');
     await expect(button(page, /^MO Harbour View Centre/)).toBeVisible();
@@ -203,8 +202,45 @@ test.describe('staff', () => {
     await expect(page.getByText('0/3')).toBeVisible();
     await expect(button(page, /^Location Select/)).toBeVisible();
     await expect(page.getByLabel('Defect Description')).toHaveValue('');
+    // It waits for nothing that was left behind.
     await addPhoto(page);
     await expect(page.locator('app-image-upload img')).toHaveCount(1);
+  });
+
+  test('add three photos at a weak signal, which needs longer for one than anybody waits in silence', async ({
+    page,
+    control,
+  }) => {
+    await page.clock.install();
+    await tellWhoAndWhere(page);
+    await control.holdNext({ method: 'PUT', path: '*' });
+    for (let photo = 0; photo < 3; photo++) await addPhoto(page, holdHeavyPhoto);
+    await expect(page.locator('app-image-upload').getByText('Waiting')).toHaveCount(2);
+
+    const browser = await page.context().newCDPSession(page);
+    const line = { offline: false, latency: 0, downloadThroughput: -1, uploadThroughput: 100_000 };
+    await browser.send('Network.emulateNetworkConditions', line);
+    // For the app, each piece of 16 kB but the last takes half a minute.
+    let pieces = 0;
+    await page.exposeFunction('passTime', () => {
+      pieces++;
+      return page.clock.runFor(25_000);
+    });
+    await page.evaluate(() => {
+      const { send } = XMLHttpRequest.prototype;
+      XMLHttpRequest.prototype.send = function (file) {
+        this.upload.addEventListener('progress', ({ loaded, total }) => {
+          if (loaded < total) void (window as unknown as { passTime(): Promise<void> }).passTime();
+        });
+        send.call(this, file);
+      };
+    });
+    await control.release();
+    await expect(page.locator('app-image-upload img')).toHaveCount(3);
+    expect(pieces).toBeGreaterThanOrEqual(3 * 3);
+    const sent = await control.requests({ method: 'PUT', path: '*' });
+    const isThumbnail = sent.map(({ path }) => path.includes('thumbnail-'));
+    expect(isThumbnail).toEqual([true, false, true, false, true, false]);
   });
 });
 

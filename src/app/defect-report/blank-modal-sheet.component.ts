@@ -23,7 +23,11 @@ export interface BlankModalSheetOptions {
   imports: [NgTemplateOutlet, TquiButtonComponent, TquiModalSheetModule, TranslatePipe],
   template: `
     @let sheet = options();
-    <tqui-modal-sheet [cardClass]="sheet.cardClass ?? 'defect-sheet'" [addKeyboardPadding]="true">
+    <tqui-modal-sheet
+      [cardClass]="sheet.cardClass ?? 'defect-sheet'"
+      [addKeyboardPadding]="true"
+      (dismiss)="closed.emit()"
+    >
       <ng-template #whenOpen>
         <tqui-modal-sheet-header (closeClick)="close()">{{
           sheet.title | translate
@@ -57,6 +61,7 @@ export class BlankModalSheetComponent {
 
   readonly options = input.required<BlankModalSheetOptions>();
   readonly onBtnClick = output();
+  readonly closed = output();
 
   protected readonly content = contentChild('whenOpen', { read: TemplateRef, descendants: false });
 

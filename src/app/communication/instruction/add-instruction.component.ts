@@ -108,7 +108,10 @@ export class AddInstructionComponent {
   }
 
   protected back(): void {
-    const leave = () => void this.wayBack.up();
+    const leave = () => {
+      this.files.giveUp();
+      void this.wayBack.up();
+    };
     if (this.isPublish() || !this.state.isDataChange()) return leave();
     this.dialogs.ask({
       header: { text: 'COMMON.UNSAVED_CHANGES' },

@@ -2,6 +2,7 @@ import { computed, inject, Service, signal } from '@angular/core';
 import type { Attachment } from '../../core/attachments/attachment';
 import { fileTypeOf } from '../../core/attachments/attachment';
 import { FileService } from '../../core/files/file.service';
+import { FormUploads } from '../../core/files/form-uploads';
 import type { InstructionCreateRequest } from './instruction-request';
 
 export interface InstructionAttachment extends Attachment {
@@ -9,6 +10,8 @@ export interface InstructionAttachment extends Attachment {
   readonly size: number;
   readonly filedata: File;
   readonly status: 'uploading' | 'success' | 'failed';
+  /** Files go up one after another; its turn has yet to come. */
+  readonly isWaiting?: boolean;
   /** A failed file is being tried again. */
   readonly isRetrying?: boolean;
   /** Its name in the store, once it is there. */
@@ -24,6 +27,7 @@ export const isTooLarge = ({ size }: InstructionAttachment): boolean => size > L
 @Service()
 export class InstructionFiles {
   private readonly files = inject(FileService);
+  private readonly uploads = inject(FormUploads);
   private readonly items = signal<readonly InstructionAttachment[]>([]);
 
   readonly attachmentList = this.items.asReadonly();
@@ -40,23 +44,28 @@ export class InstructionFiles {
       status: 'uploading',
     };
     this.items.update((items) => [...items, file]);
-    void this.upload(file);
+    this.upload(file);
   }
 
-  async retry(key: string): Promise<void> {
+  retry(key: string): void {
     const file = this.items().find((item) => item.key === key);
     if (!file || file.status !== 'failed' || file.isRetrying) return;
     this.change(key, { isRetrying: true });
-    await this.upload(file);
+    this.upload(file);
   }
 
   remove(key: string): void {
-    this.items.update((items) => items.filter((item) => item.key !== key));
+    this.keep((item) => item.key !== key);
   }
 
   /** For a fresh draft. */
   clear(): void {
-    this.items.set([]);
+    this.keep(() => false);
+  }
+
+  /** The form has been left. If its instruction is being published, all files are there. */
+  giveUp(): void {
+    this.keep(({ status }) => status === 'success');
   }
 
   /** For the request, once all are there. */
@@ -71,16 +80,26 @@ export class InstructionFiles {
     return this.items().filter((item) => item.status === status).length;
   }
 
-  private async upload(file: InstructionAttachment): Promise<void> {
+  private keep(isKept: (file: InstructionAttachment) => boolean): void {
+    for (const { key } of this.items().filter((item) => !isKept(item))) this.uploads.cancel(key);
+    this.items.update((items) => items.filter(isKept));
+  }
+
+  private upload(file: InstructionAttachment): void {
     const { key, filename, filedata } = file;
-    try {
-      if (isTooLarge(file)) throw new Error('Too large');
-      const s3Id = await this.files.store(filename, filedata);
-      this.change(key, { status: 'success', isRetrying: false, s3Id, content: filedata });
-    } catch (error) {
-      console.error('A file could not be uploaded', error);
-      this.change(key, { status: 'failed', isRetrying: false });
-    }
+    if (isTooLarge(file)) return this.change(key, { status: 'failed', isRetrying: false });
+    this.change(key, { isWaiting: true });
+    const begin = () => {
+      this.change(key, { isWaiting: false });
+      return this.files.store(filename, filedata);
+    };
+    this.uploads.add(key, begin, {
+      next: (s3Id) => this.change(key, { status: 'success', isRetrying: false, s3Id, content: filedata }),
+      error: (error: unknown) => {
+        console.error('A file could not be uploaded', error);
+        this.change(key, { status: 'failed', isRetrying: false });
+      },
+    });
   }
 
   /** Nothing happens for a file that the user has removed meanwhile. */

@@ -1,8 +1,10 @@
 import { TestBed } from '@angular/core/testing';
 import { environment } from '../../../environments/environment';
 import { answerOf } from '../requests/answer-of';
+import { isUnanswered } from '../requests/api-error';
 import { setUpCore } from '../session/session.testing';
 import { FileService } from './file.service';
+import { playStorage } from './storage.testing';
 
 describe('FileService', () => {
   let core: ReturnType<typeof setUpCore>;
@@ -15,6 +17,7 @@ describe('FileService', () => {
 
   afterEach(() => {
     vi.unstubAllGlobals();
+    vi.useRealTimers();
     history.replaceState(null, '', '/');
   });
 
@@ -39,20 +42,35 @@ describe('FileService', () => {
   });
 
   it('takes a file for sent only when the storage has it', async () => {
-    const answers = [200, 403, 500].map((status) => new Response(null, { status }));
-    const put = vi.fn(async () => answers.shift());
-    vi.stubGlobal('fetch', put);
+    const puts = playStorage();
     const file = files.dataURLtoBlob('data:image/png;base64,aGk=', 'photo.jpg', 'image/jpeg');
-    await expect(files.uploadFile('https://storage.example/1', file)).resolves.toBeTruthy();
-    await expect(files.uploadFile('https://storage.example/1', file)).rejects.toThrow('403');
-    await expect(files.uploadFile('https://storage.example/1', file)).rejects.toThrow('500');
-    expect(put).toHaveBeenCalledWith('https://storage.example/1', {
-      method: 'PUT',
-      headers: { 'Content-Type': 'image/jpeg' },
-      body: file,
-      signal: expect.any(AbortSignal),
+    const sent = [200, 403, 500].map((status) => {
+      const end = files.uploadFile('https://storage.example/1', file);
+      puts.at(-1)!.answer(status);
+      return end;
     });
+    await expect(sent[0]).resolves.toBeUndefined();
+    await expect(sent[1]).rejects.toThrow('403');
+    await expect(sent[2]).rejects.toThrow('500');
+    const asked = { url: 'https://storage.example/1', headers: { 'Content-Type': 'image/jpeg' }, file };
+    expect(puts[0]).toMatchObject(asked);
     expect([file.name, file.type, await file.text()]).toEqual(['photo.jpg', 'image/jpeg', 'hi']);
+  });
+
+  it('gives up no file that is moving, and one that isn’t after its patience', async () => {
+    vi.useFakeTimers();
+    const puts = playStorage();
+    const end = files.uploadFile('https://storage.example/1', new Blob(['hi']), 60_000);
+    const failure = end.catch((error: unknown) => error);
+    for (let piece = 0; piece < 5; piece++) {
+      await vi.advanceTimersByTimeAsync(50_000);
+      puts[0].move();
+    }
+    await vi.advanceTimersByTimeAsync(59_000);
+    expect(puts[0].isAborted).toBe(false);
+    await vi.advanceTimersByTimeAsync(2000);
+    expect(isUnanswered(await failure)).toBe(true);
+    expect(puts[0].isAborted).toBe(true);
   });
 
   it.each([

@@ -1,14 +1,14 @@
 import { inject, Service } from '@angular/core';
 import { DomSanitizer, type SafeUrl } from '@angular/platform-browser';
-import type { Observable } from 'rxjs';
-import { BehaviorSubject } from 'rxjs';
+import { BehaviorSubject, map, type Observable, switchMap, throwIfEmpty } from 'rxjs';
 import { answerOf } from '../requests/answer-of';
-import { NoAnswer } from '../requests/api-error';
+import { settledElsewhere } from '../requests/api-error';
 import { Api, type ApiOptions } from '../requests/api';
 import { changePatience } from '../requests/request-patience';
 import { isExternalAddress } from '../session/start-address';
 import { trustedUrl } from '../trusted-url';
 import { type NamedBlob, namedBlob } from './named-blob';
+import { putFile } from './put-file';
 
 export interface UploadUrlResponse {
   /** Good for one PUT of the file; takes no headers of the app. */
@@ -46,26 +46,21 @@ export class FileService {
   }
 
   /**
-   * Sends the file to the storage. Rejects unless the storage says that it has it; with `NoAnswer` when it says nothing
-   * within so many milliseconds.
+   * Sends the file to the storage. Rejects unless the storage says that it has it; as without a network when nothing has
+   * moved for so many milliseconds.
    */
-  async uploadFile(url: string, file: Blob, patience = changePatience(file.size)): Promise<Response> {
-    const headers = { 'Content-Type': file.type };
-    const signal = AbortSignal.timeout(patience);
-    const sent = fetch(url, { method: 'PUT', headers, body: file, signal });
-    const answer = await sent.catch((failure: Error) => {
-      throw new NoAnswer(failure.message);
-    });
-    if (!answer.ok) throw new Error(`The storage answered ${answer.status}`);
-    return answer;
+  uploadFile(url: string, file: Blob, patience = changePatience(file.size)): Promise<void> {
+    return answerOf(putFile(url, file, patience));
   }
 
   /** Does both for a file of a record, which names it by the key that this answers. */
-  async store(fileName: string, file: Blob): Promise<string> {
-    const place = await answerOf(this.getUploadKey(fileName));
-    if (!place) throw new Error('No address for the upload');
-    await this.uploadFile(place.uploadUrl, file);
-    return place.key;
+  store(fileName: string, file: Blob): Observable<string> {
+    return this.getUploadKey(fileName).pipe(
+      throwIfEmpty(() => settledElsewhere),
+      switchMap(({ uploadUrl, key }) =>
+        putFile(uploadUrl, file, changePatience(file.size)).pipe(map(() => key)),
+      ),
+    );
   }
 
   dataURLtoBlob(dataUrl: string, name: string, type: string): NamedBlob {

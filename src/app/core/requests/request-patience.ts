@@ -41,7 +41,7 @@ export class RequestPatience implements HttpInterceptor {
  * Fails after so many milliseconds. They don't run while the phone keeps the app asleep: what has come meanwhile is heard
  * first.
  */
-function silence(patience: number, url: string): Observable<never> {
+export function silence(patience: number, url: string): Observable<never> {
   const end = Date.now() + patience;
   const slept = () => Date.now() > end + 2000;
   return timer(patience).pipe(

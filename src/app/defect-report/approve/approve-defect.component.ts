@@ -51,7 +51,6 @@ type Way = 'convert' | 'assign';
 })
 export class ApproveDefectComponent {
   private readonly assignees = inject(AssigneeSearch);
-  private readonly photos = inject(PhotoDraft);
   private readonly trade = inject(TradeChoice);
   private readonly user = inject(UserService);
   private readonly sheet = viewChild.required(TquiModalSheetComponent);
@@ -61,6 +60,7 @@ export class ApproveDefectComponent {
   readonly defectDetails = input.required<DefectReport>();
   readonly onConfirm = output<Approval>();
 
+  protected readonly photos = inject(PhotoDraft);
   protected readonly way = signal<Way | undefined>(undefined);
   /** The user has wanted to confirm: a trade that lacks says so. */
   private readonly isChecked = signal(false);

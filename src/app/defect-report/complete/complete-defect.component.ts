@@ -17,7 +17,7 @@ import { ReasonListComponent } from '../reasons/reason-list.component';
   selector: 'app-complete-defect',
   imports: [BlankModalSheetComponent, ImageUploadComponent, ReasonListComponent, TranslatePipe],
   template: `
-    <app-blank-modal-sheet [options]="options()" (onBtnClick)="confirm()">
+    <app-blank-modal-sheet [options]="options()" (onBtnClick)="confirm()" (closed)="photos.giveUp()">
       <ng-template #whenOpen>
         <p>{{ 'DEFECT_REPORT.COMPLETE_REASON_TIPS' | translate }}</p>
         <app-reason-list [options]="reasons()" [choice]="reason" />
@@ -44,8 +44,9 @@ export class CompleteDefectComponent {
   private readonly dialogs = inject(CustomDialogService);
   private readonly tables = inject(DefectTables);
   private readonly translate = inject(TranslateService);
-  private readonly photos = inject(PhotoDraft);
   private readonly sheet = viewChild.required(BlankModalSheetComponent);
+
+  protected readonly photos = inject(PhotoDraft);
 
   readonly defectDetails = input.required<DefectReport>();
   readonly onConfirm = output<Completion>();

@@ -115,6 +115,7 @@ export class NoteEditorComponent {
 
   private discard(): void {
     this.form.forget();
+    this.photos.giveUp();
     this.dismiss();
   }
 

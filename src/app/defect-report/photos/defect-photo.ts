@@ -13,7 +13,8 @@ export interface UploadItem extends Attachment {
   /** The same picture, smaller in bytes; of a new photo. */
   readonly thumbnail?: Blob;
   readonly thumbnailUrl?: string;
-  readonly status: 'uploading' | 'success' | 'error';
+  /** Photos go up one after another; those behind the first wait. */
+  readonly status: 'waiting' | 'uploading' | 'success' | 'error';
   /** Its keys in the file store, once it is there. */
   readonly value?: string;
   readonly thumbnailValue?: string;
@@ -41,7 +42,7 @@ export const newPhoto = (content: Blob, thumbnail: Blob): UploadItem & NewPhoto 
     size: content.size,
     thumbnail,
     thumbnailUrl: URL.createObjectURL(thumbnail),
-    status: 'uploading',
+    status: 'waiting',
   };
 };
 

@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
+import { playStorage } from '../../core/files/storage.testing';
 import { setUpCore } from '../../core/session/session.testing';
 import { PhotoDraft } from './photo-draft';
 
@@ -8,25 +9,29 @@ const picture = (content: string) => new Blob([content], { type: 'image/jpeg' })
 describe('PhotoDraft', () => {
   let core: ReturnType<typeof setUpCore>;
   let draft: PhotoDraft;
+  let puts: ReturnType<typeof playStorage>;
 
   beforeEach(() => {
     core = setUpCore([PhotoDraft]);
     draft = TestBed.inject(PhotoDraft);
     URL.createObjectURL = vi.fn((blob: Blob) => `blob:${blob.size}`);
     URL.revokeObjectURL = vi.fn();
-    vi.stubGlobal('fetch', async () => new Response());
+    puts = playStorage();
     vi.spyOn(console, 'error').mockReturnValue();
   });
 
   afterEach(() => vi.unstubAllGlobals());
 
-  const addresses = () => core.server.match(({ url }) => url.endsWith('storage/file/uploadUrl'));
-  const answer = (requests = addresses()) => {
-    for (const each of requests) {
-      const key = `stored/${each.request.params.get('key')}`;
-      each.flush({ uploadUrl: 'https://storage.example/1', key });
-    }
+  /** The app asks for one address at a time, and has the file stored there. */
+  const arrive = async (name: string) => {
+    const address = await vi.waitFor(() => core.server.expectOne(({ params }) => params.get('key') === name));
+    address.flush({ uploadUrl: 'https://storage.example/1', key: `stored/${name}` });
+    puts.at(-1)!.answer();
   };
+  const arriveWhole = async ({ uploadName }: { uploadName: string }) => {
+    for (const prefix of ['thumbnail-', '']) await arrive(prefix + uploadName);
+  };
+  const types = () => draft.tiles().map(({ type }) => type);
   const confirmRemoval = (key: string) => {
     draft.remove(key);
     TestBed.inject(CustomDialogService).options.primaryBtn.onClick?.();
@@ -35,29 +40,29 @@ describe('PhotoDraft', () => {
   it('holds the form back for a photo that can’t be drawn on yet, and no longer than that', async () => {
     let fail = (_error: Error): void => undefined;
     const coming = draft.waitFor(new Promise((_done, reject) => (fail = reject)));
-    expect([draft.tiles().map(({ type }) => type), draft.obstacle()]).toEqual([['loading'], 'uploading']);
+    expect([types(), draft.obstacle()]).toEqual([['loading'], 'uploading']);
     fail(new Error('No picture'));
     await expect(coming).rejects.toThrow('No picture');
     expect([draft.tiles(), draft.obstacle()]).toEqual([[], undefined]);
   });
 
-  it('keeps photos in the order taken, whatever order their uploads end in', async () => {
+  it('uploads one photo after another, and tells of those that wait', async () => {
     draft.add(picture('one'), picture('1'));
-    const first = addresses();
     draft.add(picture('two'), picture('2'));
-    answer();
-    await vi.waitFor(() => expect(draft.tiles().map(({ type }) => type)).toEqual(['loading', 'image']));
-    expect(draft.obstacle()).toBe('uploading');
-    answer(first);
-    await vi.waitFor(() => expect(draft.obstacle()).toBeUndefined());
-    const [{ key }, second] = draft.photos();
+    const [first, second] = draft.photos();
+    await arrive(`thumbnail-${first.uploadName}`);
+    expect([types(), draft.obstacle()]).toEqual([['loading', 'waiting'], 'uploading']);
+    await arrive(first.uploadName);
+    await vi.waitFor(() => expect(types()).toEqual(['image', 'loading']));
+    await arriveWhole(second);
+    expect(draft.obstacle()).toBeUndefined();
     expect(draft.attachments('size')).toEqual([
       {
         displaySeq: 0,
         attachment: {
-          displayName: `${key}.jpeg`,
-          s3Id: `stored/${key}.jpeg`,
-          s3ThumbnailId: `stored/thumbnail-${key}.jpeg`,
+          displayName: `${first.key}.jpeg`,
+          s3Id: `stored/${first.key}.jpeg`,
+          s3ThumbnailId: `stored/thumbnail-${first.key}.jpeg`,
           size: 3,
         },
       },
@@ -67,27 +72,35 @@ describe('PhotoDraft', () => {
     expect(draft.attachments('id')[0].attachment.id).toBeNull();
   });
 
-  it('forgets a photo that is removed or cleared while it uploads', async () => {
-    draft.add(picture('one'), picture('1'));
-    const removed = addresses();
-    confirmRemoval(draft.photos()[0].key);
-    draft.add(picture('two'), picture('2'));
-    answer(removed);
-    answer();
-    await vi.waitFor(() => expect(draft.tiles()).toMatchObject([{ type: 'image' }]));
+  it('cancels a photo that is removed or whose form is given up, and goes on with the next', async () => {
+    for (const content of ['one', 'two', 'three', 'four']) draft.add(picture(content), picture('1'));
+    const [first, second, third] = draft.photos();
+    const address = await core.asked('storage/file/uploadUrl');
+    address.flush({ uploadUrl: 'https://storage.example/1', key: '1' });
+    confirmRemoval(second.key);
+    confirmRemoval(first.key);
+    expect(puts[0].isAborted).toBe(true);
+    await arriveWhole(third);
+    await vi.waitFor(() => expect(types()).toEqual(['image', 'loading']));
+    const next = await core.asked('storage/file/uploadUrl');
+    draft.giveUp();
+    expect([types(), next.cancelled]).toEqual([['image'], true]);
     draft.clear();
     expect(draft.photos()).toEqual([]);
-    expect(URL.revokeObjectURL).toHaveBeenCalledTimes(2);
+    expect(URL.revokeObjectURL).toHaveBeenCalledTimes(4);
   });
 
   it('marks a photo whose upload ends without an answer, and tries it again', async () => {
     draft.add(picture('one'), picture('1'));
+    draft.add(picture('two'), picture('2'));
+    const [first, second] = draft.photos();
     // The wrapper settles this one by itself.
-    for (const each of addresses()) each.flush({ code: '10002' }, { status: 403, statusText: 'No' });
+    const refused = await core.asked('storage/file/uploadUrl');
+    refused.flush({ code: '10002' }, { status: 403, statusText: 'No' });
     await vi.waitFor(() => expect(draft.obstacle()).toBe('error'));
-    draft.retry(draft.photos()[0].key);
-    answer();
-    await vi.waitFor(() => expect(draft.tiles()).toMatchObject([{ type: 'image' }]));
+    draft.retry(first.key);
+    for (const photo of [second, first]) await arriveWhole(photo);
+    expect(types()).toEqual(['image', 'image']);
   });
 
   it('takes up stored photos in their order, and sends them back as they were', async () => {

@@ -1,6 +1,8 @@
 import { computed, DestroyRef, inject, Service, signal } from '@angular/core';
+import { concat, toArray } from 'rxjs';
 import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
 import { FileService } from '../../core/files/file.service';
+import { FormUploads } from '../../core/files/form-uploads';
 import { answerOf } from '../../core/requests/answer-of';
 import type { GalleryItem } from '../../kit/media/image-gallery/gallery-item';
 import type { DefectAttachment } from '../defect-records';
@@ -11,7 +13,7 @@ export interface PhotoTile extends GalleryItem {
   readonly key: string;
 }
 
-const tileTypes = { uploading: 'loading', success: 'image', error: 'error' } as const;
+const tileTypes = { waiting: 'waiting', uploading: 'loading', success: 'image', error: 'error' } as const;
 
 /**
  * The photos of one form, in the order in which they were taken. The page with the form provides it, `app-image-upload`
@@ -20,6 +22,7 @@ const tileTypes = { uploading: 'loading', success: 'image', error: 'error' } as 
 @Service({ autoProvided: false })
 export class PhotoDraft {
   private readonly files = inject(FileService);
+  private readonly uploads = inject(FormUploads);
   private readonly defects = inject(DefectReportService);
   private readonly dialogs = inject(CustomDialogService);
   private readonly items = signal<readonly UploadItem[]>([]);
@@ -40,7 +43,8 @@ export class PhotoDraft {
   readonly obstacle = computed((): 'error' | 'uploading' | undefined => {
     const statuses = this.items().map(({ status }) => status);
     if (statuses.includes('error')) return 'error';
-    return this.isComing() || statuses.includes('uploading') ? 'uploading' : undefined;
+    const isUnderWay = statuses.some((status) => status !== 'success');
+    return this.isComing() || isUnderWay ? 'uploading' : undefined;
   });
 
   constructor() {
@@ -62,15 +66,15 @@ export class PhotoDraft {
   add(photo: Blob, thumbnail: Blob): void {
     const item = newPhoto(photo, thumbnail);
     this.items.update((items) => [...items, item]);
-    void this.upload(item);
+    this.upload(item);
   }
 
   /** Uploads a photo again that has failed. */
   retry(key: string): void {
     const photo = this.items().find((item) => item.key === key);
     if (!photo || !isNew(photo) || photo.status !== 'error') return;
-    this.change(key, { status: 'uploading' });
-    void this.upload(photo);
+    this.change(key, { status: 'waiting' });
+    this.upload(photo);
   }
 
   /** Takes up the photos of a record that is edited. */
@@ -106,28 +110,39 @@ export class PhotoDraft {
     });
   }
 
-  /** For a fresh form. What is still being uploaded comes to nothing. */
+  /** For a fresh form. */
   clear(): void {
     this.keep(() => false);
   }
 
+  /** The form has been closed. If it was sent, all its photos are there and come back with it should that fail. */
+  giveUp(): void {
+    this.keep(({ status }) => status === 'success');
+  }
+
   private keep(isKept: (item: UploadItem) => boolean): void {
-    for (const item of this.items())
-      if (item.thumbnailUrl && !isKept(item)) URL.revokeObjectURL(item.thumbnailUrl);
+    for (const { key, thumbnailUrl } of this.items().filter((item) => !isKept(item))) {
+      this.uploads.cancel(key);
+      if (thumbnailUrl) URL.revokeObjectURL(thumbnailUrl);
+    }
     this.items.update((items) => items.filter(isKept));
   }
 
-  private async upload({ key, uploadName, content, thumbnail }: ReturnType<typeof newPhoto>): Promise<void> {
-    try {
-      const [value, thumbnailValue] = await Promise.all([
-        this.files.store(uploadName, content),
+  private upload({ key, uploadName, content, thumbnail }: ReturnType<typeof newPhoto>): void {
+    const begin = () => {
+      this.change(key, { status: 'uploading' });
+      return concat(
         this.files.store(`thumbnail-${uploadName}`, thumbnail),
-      ]);
-      this.change(key, { status: 'success', value, thumbnailValue });
-    } catch (error) {
-      console.error('A photo could not be uploaded', error);
-      this.change(key, { status: 'error' });
-    }
+        this.files.store(uploadName, content),
+      ).pipe(toArray());
+    };
+    this.uploads.add(key, begin, {
+      next: ([thumbnailValue, value]) => this.change(key, { status: 'success', value, thumbnailValue }),
+      error: (error: unknown) => {
+        console.error('A photo could not be uploaded', error);
+        this.change(key, { status: 'error' });
+      },
+    });
   }
 
   /** A thumbnail that can't be had leaves an icon in its place. */

@@ -16,7 +16,7 @@ import { PhotoDraft } from '../photos/photo-draft';
   selector: 'app-reject-defect',
   imports: [BlankModalSheetComponent, FormFieldComponent, ImageUploadComponent, TranslatePipe],
   template: `
-    <app-blank-modal-sheet [options]="options()" (onBtnClick)="onRejectConfirm()">
+    <app-blank-modal-sheet [options]="options()" (onBtnClick)="onRejectConfirm()" (closed)="photos.giveUp()">
       <ng-template #whenOpen>
         <p>{{ tip() | translate: { status: tables.getStatusDesc('I') } }}</p>
         <app-form-field [createField]="rejectReason" />
@@ -38,9 +38,9 @@ import { PhotoDraft } from '../photos/photo-draft';
 })
 export class RejectDefectComponent {
   private readonly translate = inject(TranslateService);
-  private readonly photos = inject(PhotoDraft);
   private readonly sheet = viewChild.required(BlankModalSheetComponent);
 
+  protected readonly photos = inject(PhotoDraft);
   protected readonly tables = inject(DefectTables);
 
   readonly defectDetails = input.required<DefectReport>();

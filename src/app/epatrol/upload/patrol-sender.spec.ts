@@ -40,7 +40,6 @@ describe('photos of patrols', () => {
       async uploadFile(name) {
         if (--left < 0) throw new NoAnswer('Failed to fetch');
         arrived.push(name);
-        return new Response();
       },
     };
     core = setUpCore([{ provide: FileService, useValue: files }]);

@@ -48,6 +48,7 @@ export class ImageGallerySectionComponent {
   protected readonly photos = signal<readonly Photo[]>([
     { name: 'leak', type: 'image', thumbnailUrl: samplePhoto(300, 200, 200) },
     { name: 'upload', type: 'loading' },
+    { name: 'next', type: 'waiting' },
     { name: 'refused', type: 'error' },
     { name: 'unknown', type: 'image' },
   ]);
