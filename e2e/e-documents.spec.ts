@@ -61,6 +61,7 @@ test('a payslip whose notification finds the session expired opens after sign-in
 
 test('a letter loses its dot everywhere once it was read; Back leaves document, search and page one by one', async ({
   page,
+  control,
   signIn,
 }) => {
   await signIn('technician');
@@ -69,7 +70,15 @@ test('a letter loses its dot everywhere once it was read; Back leaves document, 
   await expect(dots(page)).toHaveCount(3);
   await letter.click();
   await askForPasscode(page);
+  await control.holdNext({ path: 'file' });
   await enterPasscode(page);
+  const dialog = page.locator('app-passcode-otp');
+  await expect(dialog.getByText('Downloading file')).toBeVisible();
+  await expect(dialog.getByRole('button')).toHaveAccessibleName('Close');
+  // Whoever doesn't wait for it needs no other passcode later.
+  await dialog.getByRole('button').click();
+  await expect(dialog).toHaveCount(0);
+  await letter.click();
   await expect(viewer(page).locator('canvas')).toBeVisible();
   await page.evaluate(() => window.phone.back());
   await expect(viewer(page)).toHaveCount(0);

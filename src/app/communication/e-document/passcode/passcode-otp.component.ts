@@ -1,5 +1,6 @@
 import { Component, computed, DestroyRef, inject, input, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import type { Observable } from 'rxjs';
 import { CustomButtonComponent } from '../../../core/custom-button/custom-button.component';
@@ -35,6 +36,7 @@ const regionOf = (code: string) => ({ key: code, label: code });
   selector: 'app-passcode-otp',
   imports: [
     CustomButtonComponent,
+    IonSpinner,
     KeyboardSafeareaDirective,
     NavbarComponent,
     PasscodeComponent,
@@ -64,7 +66,7 @@ export class PasscodeOtpComponent {
   protected readonly staffNoLength = 6;
   protected readonly regionCodeOptions = [regionOf('+852')];
 
-  protected readonly step = signal<'staff' | 'passcode' | 'document'>('staff');
+  protected readonly step = signal<'staff' | 'passcode' | 'loading' | 'document'>('staff');
   protected readonly isBusy = this.latest.busy;
 
   protected readonly employeeId = signal('');
@@ -87,18 +89,19 @@ export class PasscodeOtpComponent {
     () => this.code().length === passcodeLength && !this.isRefused() && !this.isBusy(),
   );
   protected readonly timedown = this.countdown.seconds;
-  protected readonly isResending = computed(() => this.timedown() > 0);
+  /** Another passcode would void the one that is being checked. */
+  protected readonly mayResend = computed(() => !this.timedown() && !this.isBusy());
 
   constructor() {
     this.documents.closeEdocumentPreview$.pipe(takeUntilDestroyed()).subscribe(() => this.close());
     inject(DestroyRef).onDestroy(() => this.stop());
   }
 
-  /** One step back first. An open document goes by itself, and takes the dialog along. */
+  /** One step back first, unless the passcode has served its turn. An open document takes the dialog along by itself. */
   protected close(): void {
     this.stop();
     if (this.step() === 'passcode') this.step.set('staff');
-    else if (this.step() === 'staff') this.modal.close();
+    else if (this.step() !== 'document') this.modal.close();
   }
 
   protected async getPasscode(): Promise<void> {
@@ -110,7 +113,7 @@ export class PasscodeOtpComponent {
   }
 
   protected async resend(): Promise<void> {
-    if (this.isResending()) return;
+    if (!this.mayResend()) return;
     this.startCode();
     // Nothing has been sent: the user may ask again at once.
     if (!(await this.sendPasscode())) this.countdown.stop();
@@ -160,14 +163,16 @@ export class PasscodeOtpComponent {
   }
 
   private async showDocument(): Promise<void> {
+    this.step.set('loading');
     try {
       const file = await this.answerOf(this.documents.getRequestObservable(this.request()));
-      if (!file) return;
+      if (!file) return this.step.set('passcode');
       this.step.set('document');
       this.countdown.stop();
       await this.viewer.show(file);
       this.modal.close();
     } catch (failure) {
+      this.step.set('passcode');
       // The time for which it opens documents may be over.
       if ((failure as ApiError).code === PASSCODE_NEEDED) this.isVerified = false;
       this.documents.showOpeningFailure(failure as ApiError);
