@@ -161,13 +161,22 @@ test.describe('on a phone', () => {
     await expect(card.getByText('In Progress')).toBeVisible();
   });
 
-  test('a report is cancelled as a duplicate of another one', async ({ page }) => {
+  test('a report is cancelled as a duplicate of another one, also when the answer got lost', async ({
+    page,
+    control,
+  }) => {
     await page.goto('/admin/defectReport/features/report-detail?id=1');
     await page.getByRole('button', { name: '1 similar reported defect' }).click();
     await button(page, 'HVC270002').click();
+    await control.failNext({ path: 'cancel', status: 0, handled: true });
+    const question = sheet(page, 'Duplicated with defect HVC270002');
     await button(page, 'Duplicated with this defect').click();
-    await sheet(page, 'Duplicated with defect HVC270002').getByRole('button', { name: 'Confirm' }).click();
+    await question.getByRole('button', { name: 'Confirm' }).click();
+    await button(page, 'Got It').click();
+    await button(page, 'Duplicated with this defect').click();
+    await question.getByRole('button', { name: 'Confirm' }).click();
     await expect(status(page, 'Cancelled')).toBeVisible();
+    await expect(page.getByRole('dialog')).toHaveCount(0);
     // Notes and log name it by the number that users know.
     await page.getByRole('tab', { name: 'Log' }).click();
     await page.getByRole('tabpanel', { name: 'Log' }).getByRole('button', { name: 'HVC270002' }).click();

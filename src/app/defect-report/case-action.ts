@@ -5,43 +5,34 @@ import { CustomDialogService } from '../core/dialog/custom-dialog.service';
 import { answerOf } from '../core/requests/answer-of';
 import { type ApiError, endsSession, isOutage } from '../core/requests/api-error';
 import { ServerCode } from '../core/requests/server-code';
-import { reportNumber } from './defect-records';
+import { CASE_STEPS, type CaseStep } from './case-steps';
+import { type DefectReport, reportNumber } from './defect-records';
+import { type Change, SentSteps } from './sent-steps';
 
-/** What can be done to a report, as its buttons say it. */
-const STEPS = {
-  approve: 'DEFECT_REPORT.APPROVED_BTN',
-  cancel: 'COMMON.CANCEL',
-  complete: 'DEFECT_REPORT.COMPLETE',
-  reject: 'DEFECT_REPORT.REJECT',
-  close: 'DEFECT_REPORT.CLOSE',
-  note: 'DEFECT_REPORT.NOTE',
-  passTo: 'DEFECT_REPORT.PASS_TO',
-  type: 'DEFECT_REPORT.EDIT_DEFECT_GENERAL_TYPE',
-  location: 'DEFECT_REPORT.LOCATION',
-  convert: 'DEFECT_REPORT.CONVERT',
-} as const;
-
-export interface ActionOutcome<T> {
-  /** What is done, for the button that shows it. */
-  readonly step: keyof typeof STEPS;
-  /** The server has done it. */
-  readonly done: (answer: T) => unknown;
+/** How a step is taken, and what comes of it. */
+export interface StepRequest<Body, T> {
+  /** What it changes, and the version of the report that the user has seen. */
+  readonly body: Body;
+  readonly request: (body: Body) => Observable<T>;
+  /** The server has taken it. There is no answer when an earlier try had arrived. */
+  readonly done: (answer: T | undefined) => unknown;
   /** It hasn't: what was entered comes back on screen, and the error over it. */
   readonly failed?: () => unknown;
 }
 
 interface Sent {
-  readonly step: string;
+  readonly step: CaseStep;
   readonly answer: Promise<unknown>;
 }
 
 /**
- * Sends what a user does to a report, such as approving it or adding a note: one thing at a time, and each once. The
- * detail provides it for all its parts.
+ * Takes the steps of a report, such as approving it or adding a note: one at a time, and each once, also when an answer is
+ * lost. The detail provides it for all its parts.
  */
 @Service({ autoProvided: false })
 export class CaseAction {
   private readonly dialogs = inject(CustomDialogService);
+  private readonly steps = inject(SentSteps);
   private readonly translate = inject(TranslateService);
   private readonly sent = signal<Sent | undefined>(undefined);
 
@@ -50,8 +41,6 @@ export class CaseAction {
   readonly step = computed(() => this.sent()?.step);
   /** To what is being sent. It comes when the user has left the report, too. */
   readonly answer = computed(() => this.sent()?.answer);
-  /** What is on screen. */
-  report?: Parameters<typeof reportNumber>[0];
   /** The server has refused something, perhaps because somebody else has changed the report meanwhile. */
   readonly refused = new Subject<void>();
 
@@ -59,13 +48,16 @@ export class CaseAction {
     inject(DestroyRef).onDestroy(() => this.drop());
   }
 
-  async run<T>(request: Observable<T>, outcome: ActionOutcome<T>): Promise<void> {
+  async take<Body extends Change, T>(
+    step: CaseStep,
+    report: DefectReport,
+    { body, request, done, failed }: StepRequest<Body, T>,
+  ): Promise<void> {
     if (this.busy()) return;
-    const answered = answerOf(request.pipe(map((value) => ({ value })))).catch((failure: ApiError) => ({
-      failure,
-    }));
-    const { report } = this;
-    const sent = { step: outcome.step, answer: answered };
+    const answered = answerOf(
+      this.steps.send(step, report, body, request).pipe(map((value) => ({ value }))),
+    ).catch((failure: ApiError) => ({ failure }));
+    const sent = { step, answer: answered };
     this.sent.set(sent);
     const answer = await answered;
     const isOwn = this.sent() === sent;
@@ -75,17 +67,17 @@ export class CaseAction {
     if ('failure' in answer) {
       // The dialog of an ended session must not be covered.
       if (isOwn && !endsSession(answer.failure)) {
-        outcome.failed?.();
+        failed?.();
         if (!isOutage(answer.failure)) this.refused.next();
       }
-      this.dialogs.showFailure(answer.failure, isOwn ? undefined : this.nameOf(outcome.step, report));
-    } else if (isOwn) await outcome.done(answer.value);
+      this.dialogs.showFailure(answer.failure, isOwn ? undefined : this.nameOf(step, report));
+    } else if (isOwn) await done(answer.value);
   }
 
   /** For a user who is elsewhere by now. */
-  private nameOf(step: keyof typeof STEPS, report: CaseAction['report']): string {
-    const record = report && reportNumber(report);
-    return this.translate.instant('COMMON.NOT_DONE', { record, step: this.translate.instant(STEPS[step]) });
+  private nameOf(step: CaseStep, report: DefectReport): string {
+    const name: string = this.translate.instant(CASE_STEPS[step].name);
+    return this.translate.instant('COMMON.NOT_DONE', { record: reportNumber(report), step: name });
   }
 
   /** Another report is shown: a late answer touches it no more than a page that has gone. */

@@ -1,6 +1,7 @@
 import { inject } from '@angular/core';
+import type { CaseStep } from './case-steps';
 import type { DefectReport } from './defect-records';
-import { type CaseStep, SentSteps } from './sent-steps';
+import { SentSteps } from './sent-steps';
 
 /** A signal, or what is read and written like one. */
 interface Field {

@@ -4,9 +4,10 @@ import { CustomDialogService } from '../core/dialog/custom-dialog.service';
 import { answerOf } from '../core/requests/answer-of';
 import { NoAnswer } from '../core/requests/api-error';
 import { setUpCore } from '../core/session/session.testing';
+import type { CaseStep } from './case-steps';
 import type { DefectReport } from './defect-records';
 import { DefectReportService } from './defect-report.service';
-import { type CaseStep, SentSteps } from './sent-steps';
+import { SentSteps } from './sent-steps';
 
 const refusal = { code: '30010', status: 409 };
 const lost = throwError(() => new NoAnswer('lost'));

@@ -4,30 +4,12 @@ import { CustomDialogService } from '../core/dialog/custom-dialog.service';
 import { InitDataService } from '../core/init-data.service';
 import { type ApiError, isOutage } from '../core/requests/api-error';
 import { UserService } from '../core/session/user.service';
+import { CASE_STEPS, type CaseStep } from './case-steps';
 import type { Conversion } from './defect-bodies';
-import type { DefectLogType, DefectReport } from './defect-records';
+import type { DefectReport } from './defect-records';
 import { DefectReportService } from './defect-report.service';
 
-/** What the server writes into a report's log when it takes a step. */
-const LOGGED = {
-  approve: ['APPROVED'],
-  cancel: ['CANCELLED'],
-  complete: ['COMPLETED'],
-  reject: ['REJECTED'],
-  close: ['CLOSED'],
-  note: ['NEW'],
-  passTo: ['PASS_TO'],
-  type: ['DEFECT_TYPE'],
-  location: ['LOCATION_UPDATED', 'CANCELLED_FOR_LOCATION_UPDATED'],
-  convert: ['ASSIGN_TO'],
-} satisfies Record<string, readonly DefectLogType[]>;
-
-export type CaseStep = keyof typeof LOGGED;
-
-/** They can be taken again while the report is open. */
-const REPEATABLE: readonly CaseStep[] = ['passTo', 'type', 'location'];
-
-interface Change {
+export interface Change {
   readonly version: number;
 }
 
@@ -63,7 +45,7 @@ export class SentSteps {
     /** What was corrected since goes out as well, if the report still takes it. */
     const settle = (first: Change, { version, availableActions }: DefectReport) => {
       if (isSame(first, body)) return of(undefined);
-      if (REPEATABLE.includes(step) && availableActions.includes('UPDATE'))
+      if (CASE_STEPS[step].isRepeatable && availableActions.includes('UPDATE'))
         return request({ ...body, version });
       this.tellOfFirst();
       return of(undefined);
@@ -74,7 +56,7 @@ export class SentSteps {
       this.update(step, report, { first: first ?? body });
       return request(body).pipe(
         catchError((failure: ApiError) => {
-          if (!first || isOutage(failure)) return throwError(() => failure);
+          if (!first || !CASE_STEPS[step].logged || isOutage(failure)) return throwError(() => failure);
           return this.requests
             .getDefectById(report.id)
             .pipe(
@@ -114,7 +96,9 @@ export class SentSteps {
   /** The answer was lost, but the report has come with the change since: with its new version it could be made twice. */
   private isSettled(step: CaseStep, report: DefectReport): boolean {
     const first = this.sent.get(keyOf(step, report))?.first;
-    return !!first && REPEATABLE.includes(step) && report.version > first.version && isAsSent(report, first);
+    return (
+      !!first && !!CASE_STEPS[step].isRepeatable && report.version > first.version && isAsSent(report, first)
+    );
   }
 
   private update(step: CaseStep, report: DefectReport, change: Partial<Sent>): void {
@@ -130,12 +114,12 @@ export class SentSteps {
     now: DefectReport,
   ): Observable<boolean> {
     if (now.status === before.status) return of(isAsSent(now, first));
-    const types: readonly DefectLogType[] = LOGGED[step];
+    const { logged = [] } = CASE_STEPS[step];
     const me = String(this.user.currentUserInfo.userId);
     return this.requests.getDefectLogsByDefectId(now.id).pipe(
       map((log) => {
         const [last] = log
-          .filter(({ actionType }) => types.includes(actionType))
+          .filter(({ actionType }) => logged.includes(actionType))
           .toSorted((one, other) => Date.parse(other.createdDate) - Date.parse(one.createdDate));
         return String(last?.createdBy.userId) === me;
       }),

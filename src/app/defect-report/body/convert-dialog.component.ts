@@ -4,11 +4,9 @@ import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
 import { UserService } from '../../core/session/user.service';
 import { TquiDialogModule } from '../../kit/core/dialog/tqui-dialog.module';
 import { CaseAction } from '../case-action';
-import type { Conversion } from '../defect-bodies';
 import { textOf } from '../defect-kind';
 import type { DefectReport } from '../defect-records';
 import { DefectReportService } from '../defect-report.service';
-import { SentSteps } from '../sent-steps';
 import { TradeChoice } from '../trades/trade-choice';
 import { TradeListComponent } from '../trades/trade-list.component';
 
@@ -47,7 +45,6 @@ import { TradeListComponent } from '../trades/trade-list.component';
 export class ConvertDialogComponent {
   private readonly requests = inject(DefectReportService);
   private readonly dialogs = inject(CustomDialogService);
-  private readonly steps = inject(SentSteps);
   private readonly translate = inject(TranslateService);
   private readonly user = inject(UserService);
 
@@ -68,10 +65,9 @@ export class ConvertDialogComponent {
     const tradeCode = this.trade.code();
     if (!tradeCode) return;
     const { id, version } = this.defectDetails();
-    const conversion = { followUpBy: this.user.currentUserInfo.userId, tradeCode, version };
-    const request = (body: Conversion) => this.requests.linkDefectToWorkOrder(id, body);
-    void this.action.run(this.steps.send('convert', this.defectDetails(), conversion, request), {
-      step: 'convert',
+    void this.action.take('convert', this.defectDetails(), {
+      body: { followUpBy: this.user.currentUserInfo.userId, tradeCode, version },
+      request: (body) => this.requests.linkDefectToWorkOrder(id, body),
       done: (answer) => {
         this.isDialogOpen.set(false);
         this.converted.emit();

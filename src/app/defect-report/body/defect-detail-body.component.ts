@@ -3,7 +3,6 @@ import { Router } from '@angular/router';
 import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
 import { UserService } from '../../core/session/user.service';
 import { CaseAction } from '../case-action';
-import type { TypeChange } from '../defect-bodies';
 import { textOf } from '../defect-kind';
 import type { DefectLog, DefectLogType, DefectReport } from '../defect-records';
 import { DefectReportService } from '../defect-report.service';
@@ -15,7 +14,6 @@ import { NotesCardComponent } from '../notes/notes-card.component';
 import { NO_CODES } from '../opt-codes';
 import { PassToComponent } from '../pass-to/pass-to.component';
 import { GroupTeamComponent } from '../select-user/group-team.component';
-import { SentSteps } from '../sent-steps';
 import { DefectTypeModalProxyComponent } from '../type-edit/defect-type-modal-proxy.component';
 import { AssigneeCardComponent } from './assignee-card.component';
 import { BodySkeletonComponent } from './body-skeleton.component';
@@ -64,7 +62,6 @@ export interface BodyEvent {
 })
 export class DefectDetailBodyComponent {
   private readonly requests = inject(DefectReportService);
-  private readonly steps = inject(SentSteps);
   private readonly dialogs = inject(CustomDialogService);
   private readonly texts = inject(DefectTexts);
   private readonly user = inject(UserService);
@@ -123,9 +120,9 @@ export class DefectDetailBodyComponent {
   protected changeType(report: DefectReport, defectType: string): void {
     const { id, version, urgent } = report;
     this.chosenType.set(defectType);
-    const request = (body: TypeChange) => this.requests.updateDefectType(id, body);
-    void this.action.run(this.steps.send('type', report, { version, urgent, defectType }, request), {
-      step: 'type',
+    void this.action.take('type', report, {
+      body: { version, urgent, defectType },
+      request: (body) => this.requests.updateDefectType(id, body),
       done: () => {
         this.refresh();
         this.dialogs.showSnackbar(textOf(urgent, 'DEFECT_REPORT.UPDATED_DEFECT_DETAILS'));

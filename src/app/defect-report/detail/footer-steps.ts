@@ -7,7 +7,6 @@ import type { Approval, Cancellation, Completion, Rejection } from '../defect-bo
 import { textOf } from '../defect-kind';
 import { type DefectReport, hasOpenOrder, reportNumber } from '../defect-records';
 import { DefectReportService } from '../defect-report.service';
-import { SentSteps } from '../sent-steps';
 import type { FooterStep } from './footer';
 import { OpenedDefect } from './opened-defect';
 
@@ -21,7 +20,6 @@ export class FooterSteps {
   private readonly dialogs = inject(CustomDialogService);
   private readonly opened = inject(OpenedDefect);
   private readonly requests = inject(DefectReportService);
-  private readonly steps = inject(SentSteps);
   private readonly translate = inject(TranslateService);
 
   approve(report: DefectReport, approval: Approval, again: () => unknown): void {
@@ -78,7 +76,7 @@ export class FooterSteps {
     again?: () => unknown,
   ): void {
     const done = () => this.reloadAndTell(told);
-    void this.action.run(this.steps.send(step, report, body, request), { step, done, failed: again });
+    void this.action.take(step, report, { body, request, done, failed: again });
   }
 
   private async reloadAndTell(key: string): Promise<void> {

@@ -1,7 +1,8 @@
 import { TestBed } from '@angular/core/testing';
-import { of, Subject } from 'rxjs';
+import { type Observable, of, Subject } from 'rxjs';
 import { setUpCore } from '../../core/session/session.testing';
 import { CaseAction } from '../case-action';
+import type { DefectReport } from '../defect-records';
 import { OpenedDefect } from './opened-defect';
 
 const refused = { status: 500, statusText: '' };
@@ -37,17 +38,22 @@ describe('the report on screen', () => {
     ]);
   });
 
-  it('is free for the user while something for the one before is still on its way', () => {
+  it('is free for the user while something for the one before is still on its way', async () => {
     const { opened, action } = setUp();
     void opened.load(1);
-    void action.run(new Subject(), { step: 'note', done: vi.fn() });
+    const take = (answer: Observable<string>, done = vi.fn()) =>
+      action.take('approve', { id: 1 } as DefectReport, {
+        body: { version: 1 },
+        request: () => answer,
+        done,
+      });
+    void take(new Subject());
     void opened.load(1);
     expect(action.busy()).toBe(true);
     void opened.load(2);
     expect(action.busy()).toBe(false);
     const done = vi.fn();
-    return action
-      .run(of('approved'), { step: 'approve', done })
-      .then(() => expect(done).toHaveBeenCalledOnce());
+    await take(of('approved'), done);
+    expect(done).toHaveBeenCalledOnce();
   });
 });

@@ -81,7 +81,6 @@ export class OpenedDefect {
 
   private show(report: DefectReport): void {
     this.report.set(report);
-    this.action.report = report;
     this.versions.set(report.id, report.version);
   }
 

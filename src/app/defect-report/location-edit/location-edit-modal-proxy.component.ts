@@ -3,7 +3,6 @@ import { FullScreenProxy } from '../../kit/media/full-screen/full-screen-proxy';
 import { CaseAction } from '../case-action';
 import type { DefectReport } from '../defect-records';
 import { DefectReportService } from '../defect-report.service';
-import { SentSteps } from '../sent-steps';
 import { LocationEditModalComponent, type Move, type Moving } from './location-edit-modal.component';
 
 /** Opens the edit of the location over the page, and sends it. The user may leave it meanwhile. */
@@ -11,7 +10,6 @@ import { LocationEditModalComponent, type Move, type Moving } from './location-e
 export class LocationEditModalProxyComponent extends FullScreenProxy<LocationEditModalComponent> {
   private readonly action = inject(CaseAction);
   private readonly requests = inject(DefectReportService);
-  private readonly steps = inject(SentSteps);
 
   readonly defectDetails = input.required<DefectReport>();
   readonly moved = output<Move>();
@@ -27,12 +25,12 @@ export class LocationEditModalProxyComponent extends FullScreenProxy<LocationEdi
 
   private send({ move, change }: Moving): void {
     const { id, urgent } = this.defectDetails();
-    const request = ({ defectType, ...place }: Moving['change']) =>
-      defectType
-        ? this.requests.updateDefectLocationAndDefectTypeRequest(id, { ...place, defectType, urgent })
-        : this.requests.updateDefectLocation(id, place);
-    void this.action.run(this.steps.send('location', this.defectDetails(), change, request), {
-      step: 'location',
+    void this.action.take('location', this.defectDetails(), {
+      body: change,
+      request: ({ defectType, ...place }) =>
+        defectType
+          ? this.requests.updateDefectLocationAndDefectTypeRequest(id, { ...place, defectType, urgent })
+          : this.requests.updateDefectLocation(id, place),
       done: () => {
         this.dismissModal();
         this.moved.emit(move);

@@ -1,7 +1,7 @@
 import { Component, inject, input, output, signal, viewChild } from '@angular/core';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
-import { type Observable, switchMap, tap } from 'rxjs';
+import { type Observable, switchMap } from 'rxjs';
 import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
 import { UserService } from '../../core/session/user.service';
 import { TquiButtonModule } from '../../kit/core/button/tqui-button.module';
@@ -122,10 +122,12 @@ export class NoteEditorComponent {
   protected onNoteSubmitClick(): void {
     if (!this.note()?.check()) return;
     const note = this.editNote();
-    const sent = (note ? this.change(note) : this.add()).pipe(tap(() => this.form.forget()));
+    const request = note ? this.change(note) : this.add();
     this.form.keep();
-    void this.action.run(sent, {
-      step: 'note',
+    const { version } = this.defectDetails();
+    void this.action.take('note', this.defectDetails(), {
+      body: { version },
+      request: () => request,
       done: () => {
         this.dismiss();
         this.dialogs.showSnackbar(note ? 'DEFECT_REPORT.CHANGES_SAVED' : 'DEFECT_REPORT.NOTE_ADDED');

@@ -6,11 +6,9 @@ import { TquiModalSheetComponent } from '../../kit/core/modal-sheet/tqui-modal-s
 import { TquiModalSheetModule } from '../../kit/core/modal-sheet/tqui-modal-sheet.module';
 import { assigneeOf } from '../assignees';
 import { CaseAction } from '../case-action';
-import type { Passing } from '../defect-bodies';
 import type { DefectReport } from '../defect-records';
 import { DefectReportService } from '../defect-report.service';
 import { keptForm } from '../kept-form';
-import { SentSteps } from '../sent-steps';
 import { NoteFieldComponent } from '../notes/note-field.component';
 import { PhotoDraft } from '../photos/photo-draft';
 import { AssigneeSearch } from '../select-user/assignee-search';
@@ -37,7 +35,6 @@ export class PassToComponent {
   private readonly dialogs = inject(CustomDialogService);
   private readonly translate = inject(TranslateService);
   private readonly action = inject(CaseAction);
-  private readonly steps = inject(SentSteps);
   private readonly sheet = viewChild.required(TquiModalSheetComponent);
   private readonly note = viewChild(NoteFieldComponent);
 
@@ -100,10 +97,9 @@ export class PassToComponent {
     const defectLog = { content: this.noteValue(), defectAttachments: this.photos.attachments() };
     this.form.keep();
     this.sheet().dismiss();
-    const passing = { defectLog, version, ...assigneeOf(assignee) };
-    const request = (body: Passing) => this.requests.passDefectTo(id, body);
-    void this.action.run(this.steps.send('passTo', this.defectInfo(), passing, request), {
-      step: 'passTo',
+    void this.action.take('passTo', this.defectInfo(), {
+      body: { defectLog, version, ...assigneeOf(assignee) },
+      request: (body) => this.requests.passDefectTo(id, body),
       done: () => {
         this.onConfrim.emit();
         const username = assignee.name;

@@ -97,13 +97,14 @@ export class SimilarReportDefectComponent {
   private cancelAs({ id: duplicatedId, urgent }: DefectListView): void {
     const { id, version } = this.details();
     this.sheet().dismiss();
-    const request = this.requests.cancelDefect(id, { cancellationCode: 'D', duplicatedId, version });
-    void this.action.run(request, {
-      step: 'cancel',
+    void this.action.take('cancel', this.details(), {
+      body: { cancellationCode: 'D', duplicatedId, version },
+      request: (body) => this.requests.cancelDefect(id, body),
       done: () => {
         this.dialogs.showSnackbar(textOf(urgent, 'DEFECT_REPORT.DEFECT_REPORT_CANCEL'));
         this.onItemClick.emit(id);
       },
+      failed: () => this.sheet().present(),
     });
   }
 }
