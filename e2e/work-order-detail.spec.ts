@@ -304,6 +304,44 @@ test('a photo goes to the order that a notification has opened, not to one still
   await expect(page.getByText('CM 2700007').last()).toBeVisible();
 });
 
+test('two open orders keep their facts apart', async ({ page, control }) => {
+  const today = new Date(morning).toISOString();
+  await control.replace('workOrders', [
+    { ...order, ovkstatus: 'IN_PROGRESS', arrivalTime: today },
+    {
+      ...order,
+      workOrderId: 8,
+      workOrderNo: '2700008',
+      scheduled: true,
+      targetStartTime: today,
+      targetCompletionTime: today,
+    },
+  ]);
+  const title = page.locator('app-workorder-detail app-navbar');
+  const tabs = page.getByRole('navigation').getByRole('button', { name: 'Schedule', exact: true });
+  await page.goto('/admin/workOrderTabs/schedule/home');
+  await expect(tabs).toBeVisible();
+  await page.getByText('Harbour Trading Ltd.').click();
+  await expect(title).toContainText('CM 2700008');
+
+  await page.evaluate(() => window.phone.push({ type: 'NEW_ASSIGNED_WORK_ORDER', targetId: 7 }));
+  await expect(title.filter({ hasText: 'CM 2700007' })).toBeVisible();
+  await page.evaluate(() => window.phone.back());
+  await expect(title.filter({ hasText: 'CM 2700007' })).toBeHidden();
+  await expect(title.filter({ hasText: 'CM 2700008' })).toBeVisible();
+  await expect(tabs).toHaveCount(0);
+
+  await page.evaluate(() => window.phone.network(false));
+  await button(page, 'Add Remark').first().click();
+  await page.getByRole('textbox', { name: 'Remark' }).fill('Key at the desk');
+  await button(page, 'Submit').click();
+  await expect(page.getByRole('tabpanel').getByText('Key at the desk')).toBeVisible();
+  await expect(page.getByRole('textbox', { name: 'Remark' })).toHaveCount(0);
+  await page.evaluate(() => window.phone.back());
+  await expect(tabs).toBeVisible();
+  await expect(page.getByRole('tabpanel', { name: 'Start Today' })).toContainText(/Pending.*CM 2700008/);
+});
+
 test('a photo that can’t be opened says so; one whose upload is called off is not added', async ({
   page,
 }) => {

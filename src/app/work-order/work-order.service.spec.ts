@@ -46,7 +46,6 @@ describe('WorkOrderService', () => {
   });
 
   it('queues a change for the server and lays it over the lists', async () => {
-    service.local.entryDetailStatus = 'PENDING';
     const change = { actionType: 'ARRIVED' as const, desc: 'now', params: { arrivalTime: 'now' } };
     await service.queueChange(order, change, { arrivalTime: 'now' });
     await service.queueChange(
@@ -54,7 +53,7 @@ describe('WorkOrderService', () => {
       { ...change, actionType: 'ACTUAL_STARTED' },
       { actualStartTime: 'then' },
     );
-    service.local.noteStatus(7, 'IN_PROGRESS');
+    service.local.noteStatus({ workOrderId: 7, entryDetailStatus: 'PENDING', type: 'IN_PROGRESS' });
     expect(service.local.unSyncChangeDatas).toEqual({
       7: { arrivalTime: 'now', actualStartTime: 'then', status: 'IN_PROGRESS' },
     });

@@ -80,14 +80,6 @@ export class WorkOrderService extends WorkOrderRequests {
   readonly onUnsyncContentChange = this.queue.onUnsyncContentChange;
   readonly syncDataCompleted$ = this.queue.syncDataCompleted$;
 
-  /** A detail is open over the list or the schedule. */
-  get isEntryDetail(): boolean {
-    return this.queue.isEntryDetail;
-  }
-  set isEntryDetail(open: boolean) {
-    this.queue.isEntryDetail = open;
-  }
-
   /** The queue, oldest first; undefined when nothing was ever queued on this device. */
   getUnsyncContent(): Promise<readonly UnsyncContentItem[] | undefined> {
     return this.queue.read();
@@ -163,18 +155,7 @@ export class WorkOrderService extends WorkOrderRequests {
   readonly formTypeString = formTypeString;
   readonly handleOperationCode = handleOperationCode;
 
-  // The tab bar, dialogs and photos
-
-  /** Whether the tab bar of the work-order screens is shown. */
-  readonly onTabsShowChange = new Subject<boolean>();
-
-  showTabs(): void {
-    this.onTabsShowChange.next(true);
-  }
-
-  hiddenTabs(): void {
-    this.onTabsShowChange.next(false);
-  }
+  // Dialogs and photos
 
   openAddFollowUser(orderType: string, workOrderNo: string, onConfirm: () => void): void {
     this.dialogs.openAddFollowUser(orderType, workOrderNo, onConfirm);

@@ -15,7 +15,6 @@ import type { TeammateWorkOrderCount } from '../../work-order/order/work-order-o
 import { StaffMeService } from '../../work-order/staff/staff-me.service';
 import { TradeTable } from '../../work-order/staff/trade-table';
 import { WorkOrderToolbarComponent } from '../../work-order/toolbar/work-order-toolbar.component';
-import { WorkOrderService } from '../../work-order/work-order.service';
 import { BuildingChipComponent } from '../building-chip.component';
 import { ChartCardComponent } from './chart-card.component';
 import { OngoingFiguresComponent } from './ongoing-figures.component';
@@ -51,7 +50,6 @@ export class OverviewFrameComponent {
   private readonly dialogs = inject(CustomDialogService);
   private readonly network = inject(Network);
   private readonly staffMe = inject(StaffMeService);
-  private readonly workOrders = inject(WorkOrderService);
   private readonly filter = viewChild.required(WorkOrderFilterSectionComponent);
   protected readonly state = inject(OverviewState);
 
@@ -86,7 +84,6 @@ export class OverviewFrameComponent {
   }
 
   protected async enter(): Promise<void> {
-    this.workOrders.showTabs();
     this.currentSelectOptions.set([]);
     const failure = this.network.online() ? await this.findUser() : new NoAnswer('No network connection');
     this.failure.set(failure);

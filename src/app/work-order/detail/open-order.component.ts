@@ -1,7 +1,8 @@
-import { Component, computed, inject, output, signal } from '@angular/core';
+import { Component, computed, DestroyRef, ElementRef, inject, output, signal } from '@angular/core';
 import { WayBack } from '../../core/way-back';
+import { onPageEvent } from '../../kit/core/overlay/on-page-event';
 import type { OrderVisit } from '../order/work-order';
-import { WorkOrderService } from '../work-order.service';
+import { OpenOrders } from './open-orders';
 import { WorkorderDetailComponent } from './workorder-detail.component';
 
 /** The detail of an order in place of the page from which it was opened, and of the tab bar. */
@@ -30,7 +31,7 @@ import { WorkorderDetailComponent } from './workorder-detail.component';
 })
 export class OpenOrderComponent {
   private readonly wayBack = inject(WayBack);
-  private readonly workOrders = inject(WorkOrderService);
+  private readonly isPageOnScreen = signal(true);
 
   /** The user comes back; null from an order that had not been loaded. */
   readonly left = output<OrderVisit | null>();
@@ -38,6 +39,18 @@ export class OpenOrderComponent {
   /** One at most. An object of its own gives each order a detail of its own. */
   protected readonly orders = signal<readonly { readonly workOrderId: number }[]>([]);
   readonly isOpen = computed(() => this.orders().length > 0);
+
+  constructor() {
+    const isOnScreen = computed(() => this.isOpen() && this.isPageOnScreen());
+    inject(DestroyRef).onDestroy(inject(OpenOrders).add(isOnScreen));
+    const host = inject<ElementRef<Element>>(ElementRef).nativeElement;
+    // When all tabs come back together, this one may stay hidden.
+    const show = (isShown: boolean) => (page: Element) => {
+      if (page === host.closest('.ion-page')) this.isPageOnScreen.set(isShown);
+    };
+    onPageEvent('ionViewWillEnter', show(true));
+    onPageEvent('ionViewWillLeave', show(false));
+  }
 
   /** The one that the page's address asks for. */
   openFromAddress(workOrderId?: number): void {
@@ -47,8 +60,6 @@ export class OpenOrderComponent {
 
   open(workOrderId: number): void {
     this.orders.set([{ workOrderId }]);
-    this.workOrders.isEntryDetail = true;
-    this.workOrders.hiddenTabs();
   }
 
   /** Its page is entered on the way back from where a notification or a link in it led: what is half written stays. */
@@ -58,8 +69,6 @@ export class OpenOrderComponent {
 
   close(): void {
     this.orders.set([]);
-    this.workOrders.isEntryDetail = false;
-    this.workOrders.showTabs();
   }
 
   /** To the page, or to the screen that has sent the user to this order. */

@@ -158,24 +158,11 @@ describe('OpenedOrder', () => {
     expect(order.workOrderDetail()?.ovkstatus).toBe('IN_PROGRESS');
   });
 
-  it('leaves the status of the order now open alone when an earlier one answers late', async () => {
-    const visit = createEnvironmentInjector([OpenedOrder], TestBed.inject(EnvironmentInjector));
-    const answer = new Subject<WorkOrder>();
-    http.get.mockClear().mockReturnValue(answer);
-    const late = visit.get(OpenedOrder).load(6);
-    await vi.waitFor(() => expect(http.get).toHaveBeenCalled());
-    visit.destroy();
-    await open();
-    answer.next({ ...onServer, workOrderId: 6, ovkstatus: 'COMPLETED' });
-    await late;
-    expect(workOrders.local.entryDetailStatus).toBe('PENDING');
-  });
-
   it('remembers where the lists have the order, also when it is loaded again after a move', async () => {
     await open();
     await order.record(arrived(time));
     await order.load();
-    expect(workOrders.local.entryDetailStatus).toBe('PENDING');
+    expect(order.entryDetailStatus).toBe('PENDING');
   });
 
   it('keeps a change for the server, for the lists and in the stored copy', async () => {

@@ -53,6 +53,8 @@ export class OpenedOrder {
   readonly isLost = signal(false);
   /** The server lacks a change that this device has made to the order. */
   readonly isUnsynced = signal(false);
+  /** The status in which this visit found the order. */
+  entryDetailStatus: OvkStatus | '' = '';
   /** The status to which this visit has moved the order. */
   readonly operateType = signal<OvkStatus | null>(null);
 
@@ -158,7 +160,7 @@ export class OpenedOrder {
 
   private open(order: WorkOrderDetail): void {
     // Loaded again after a move, it is still in the lists as this visit found it.
-    if (!this.operateType()) this.workOrders.local.entryDetailStatus = order.ovkstatus;
+    if (!this.operateType()) this.entryDetailStatus = order.ovkstatus;
     this.take(order);
   }
 

@@ -117,14 +117,16 @@ export class WorkorderDetailComponent implements OnInit {
   }
 
   protected back(): void {
+    const workOrderId = this.workOrderId();
     const type = this.order.operateType();
+    const { entryDetailStatus } = this.order;
     // Assignments were sent at once: the server's list of changes may have them.
-    if (type && type !== OvkStatus.Pending && type !== this.workOrders.local.entryDetailStatus) {
-      this.workOrders.local.setLocalUnsyncIds(this.workOrderId());
+    if (type && type !== OvkStatus.Pending && type !== entryDetailStatus) {
+      this.workOrders.local.setLocalUnsyncIds(workOrderId);
     }
     const isGone = this.order.isGone();
     const isKnown = isGone || this.order.workOrderDetail();
-    this.goBack.emit(isKnown ? { workOrderId: this.workOrderId(), type, isGone } : null);
+    this.goBack.emit(isKnown ? { workOrderId, entryDetailStatus, type, isGone } : null);
   }
 
   /** In this order: a page that was opened by a notification goes back in history as soon as the order is left. */

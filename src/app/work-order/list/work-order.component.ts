@@ -335,12 +335,13 @@ export class WorkOrderComponent {
   }
 
   /** Shows what has come of an order before the server's lists have it. */
-  protected async updateCache({ workOrderId, type, isGone }: OrderVisit): Promise<void> {
+  protected async updateCache(visit: OrderVisit): Promise<void> {
+    const { workOrderId, type, isGone } = visit;
     if (isGone) {
       await this.form().forget(workOrderId);
       return this.refreshCards();
     }
-    this.workOrders.local.noteStatus(workOrderId, type);
+    this.workOrders.local.noteStatus(visit);
     const queue = await this.workOrders.getUnsyncContent();
     const fields = this.workOrders.local.unSyncChangeDatas[workOrderId];
     const unsync = !!queue?.some((item) => Number(item.workOrderId) === workOrderId);

@@ -1,5 +1,5 @@
 import { Service } from '@angular/core';
-import type { OvkStatus } from '../../core/settings/enumerations';
+import type { OrderVisit } from '../order/work-order';
 import { type LeftStatuses, leftStatuses, type LocalChange, type LocalChanges } from './change-overlay';
 
 /** What this device has changed, laid over the server's lists until the server knows it. Lost with a restart. */
@@ -9,8 +9,6 @@ export class DeviceChanges {
   unSyncDeleteDatas: LeftStatuses = {};
   /** Orders that this device has moved to another status. */
   localExcludeIds: readonly number[] = [];
-  /** The status in which the last opened detail found its order. */
-  entryDetailStatus: OvkStatus | '' = '';
   /** When the cards were last loaded, in milliseconds: the server tells what has changed since. */
   fullRefreshTime: number | null = null;
 
@@ -20,14 +18,14 @@ export class DeviceChanges {
   }
 
   /** The order has reached a status on this device, or was changed without a new one. */
-  noteStatus(workOrderId: number, status: OvkStatus | null, scheduleKey?: string): void {
-    if (status) {
+  noteStatus({ workOrderId, entryDetailStatus, type }: OrderVisit, scheduleKey?: string): void {
+    if (type) {
       const before = this.unSyncDeleteDatas[workOrderId];
-      this.unSyncDeleteDatas[workOrderId] = leftStatuses(before, this.entryDetailStatus, status);
+      this.unSyncDeleteDatas[workOrderId] = leftStatuses(before, entryDetailStatus, type);
     }
     if (!this.unSyncChangeDatas[workOrderId]) return;
     this.noteValues(workOrderId, {
-      status: status ?? this.entryDetailStatus,
+      status: type ?? entryDetailStatus,
       ...(scheduleKey && { scheduleKey }),
     });
   }

@@ -152,6 +152,8 @@ export interface StaffPageItem {
 /** What has come of an order that the user leaves: `type` is the status that it has reached, if any. */
 export interface OrderVisit {
   readonly workOrderId: number;
+  /** The status in which the visit found it: there the lists have it until the server knows more. */
+  readonly entryDetailStatus: OvkStatus | '';
   readonly type: OvkStatus | null;
   /** The server has it no longer. */
   readonly isGone?: boolean;

@@ -1,7 +1,8 @@
-import { createEnvironmentInjector, EnvironmentInjector } from '@angular/core';
+import { createEnvironmentInjector, EnvironmentInjector, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { setUpCore } from '../../core/session/session.testing';
 import { CustomStorage } from '../../core/storage/custom-storage';
+import { OpenOrders } from '../detail/open-orders';
 import type { PhotoFields } from '../order/work-order-forms';
 import type { UnsyncContentItem } from './unsync-content-item';
 import { UnsyncQueue } from './unsync-queue';
@@ -34,7 +35,7 @@ describe('UnsyncQueue', () => {
 
   it('doesn’t report its end while a detail is open', async () => {
     await queue.append(item(1));
-    queue.isEntryDetail = true;
+    TestBed.inject(OpenOrders).add(signal(true));
     await queue.remove(1);
     expect(events).toEqual(['changed']);
   });

@@ -2,6 +2,7 @@ import { inject, Service } from '@angular/core';
 import { Subject } from 'rxjs';
 import { CustomStorage } from '../../core/storage/custom-storage';
 import { StoredPhotos } from '../../core/storage/stored-photos';
+import { OpenOrders } from '../detail/open-orders';
 import { goneChanges } from './gone-changes';
 import { photoOf, type UnsyncContentItem } from './unsync-content-item';
 
@@ -16,13 +17,12 @@ const notQueued = new Error('There is no such change in the queue');
 export class UnsyncQueue {
   private readonly storage = inject(CustomStorage);
   private readonly photos = inject(StoredPhotos);
+  private readonly openOrders = inject(OpenOrders);
 
   /** The stored queue was rewritten by an update or a removal, or that failed. */
   readonly onUnsyncContentChange = new Subject<void>();
   /** The queue became empty while no detail was open. */
   readonly syncDataCompleted$ = new Subject<void>();
-  /** A detail is open over the list or the schedule. */
-  isEntryDetail = false;
   private lastId = 0;
 
   /** Undefined when no change was ever queued on this device, which pages tell from an empty queue. */
@@ -79,7 +79,7 @@ export class UnsyncQueue {
         if (!gone.length) throw notQueued;
         return items;
       }, ids);
-      if (!rest.length && !this.isEntryDetail) this.syncDataCompleted$.next();
+      if (!rest.length && !this.openOrders.isEntryDetail()) this.syncDataCompleted$.next();
     });
     if (!wasQueued) goneChanges.forget(ids);
   }

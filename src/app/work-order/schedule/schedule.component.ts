@@ -135,8 +135,9 @@ export class ScheduleComponent {
   }
 
   /** A change of this device takes the order where it now belongs, before the server knows. */
-  protected async showChange({ workOrderId, type, isGone }: OrderVisit): Promise<void> {
-    this.workOrders.local.noteStatus(workOrderId, type, scheduleKey(this.question()));
+  protected async showChange(visit: OrderVisit): Promise<void> {
+    const { workOrderId, isGone } = visit;
+    this.workOrders.local.noteStatus(visit, scheduleKey(this.question()));
     if (isGone) await this.dayOrders.forget(workOrderId);
     else await this.dayOrders.applyChange(workOrderId);
     this.updateDot();

@@ -83,7 +83,6 @@ export class SearchComponent {
   }
 
   private enter(): void {
-    this.workOrders.showTabs();
     const isSchedule = this.router.parseUrl(this.router.url).queryParamMap.has('isSchedule');
     this.chips.set(
       searchChips.map((chip) => (chip === scheduled ? { ...chip, isSelected: isSchedule } : chip)),

@@ -13,6 +13,7 @@ import { answerOf } from '../../core/requests/answer-of';
 import { type ApiError, isGone } from '../../core/requests/api-error';
 import { SendingComponent } from '../../core/sending.component';
 import { UserService } from '../../core/session/user.service';
+import { OvkStatus } from '../../core/settings/enumerations';
 import { SelfAssignment } from './self-assignment';
 import { Handovers } from './select-user/handovers';
 import { SeletUserComponent } from './select-user/select-user.component';
@@ -47,35 +48,45 @@ export class CardAssignmentComponent {
   private readonly staffPicker = viewChild.required(SeletUserComponent);
 
   /** A colleague has got the order. */
-  readonly assigned = output<number>();
+  readonly assigned = output<OrderVisit>();
   /** The user has got it, or nobody can any more. */
   readonly taken = output<OrderVisit>();
 
   /** A colleague is to get the order; the server hasn't agreed yet. */
   readonly isSending = signal(false);
-  protected readonly order = signal({ workOrderId: -1, workOrderNo: '', siteCode: '' });
+  protected readonly order = signal<
+    Pick<WorkOrderCard, 'workOrderId' | 'workOrderNo' | 'siteCode' | 'ovkstatus'>
+  >({
+    workOrderId: -1,
+    workOrderNo: '',
+    siteCode: '',
+    ovkstatus: OvkStatus.Unassigned,
+  });
 
   constructor() {
     whenSomethingIsGone(() => this.isGone());
   }
 
   start(order: WorkOrderCard): void {
-    const { workOrderId, ovkstatus } = order;
-    this.workOrders.local.entryDetailStatus = ovkstatus;
     this.order.set(order);
     if (this.user.hasPermission('OVK_OP:aWOApp')) {
       afterNextRender(() => this.staffPicker().assignTo(), { injector: this.injector });
       return;
     }
     this.selfAssignment.offer(order, this.page, ({ ovkstatus: type = null }) =>
-      this.taken.emit({ workOrderId, type }),
+      this.taken.emit(this.visit(type)),
     );
   }
 
   protected confirm(): void {
     this.isSending.set(false);
     this.workOrders.showSnackbar('WORK_ORDER.ASSIGNED_SUCCESSFULLY');
-    this.assigned.emit(this.order().workOrderId);
+    this.assigned.emit(this.visit(OvkStatus.Pending));
+  }
+
+  private visit(type: OvkStatus | null): OrderVisit {
+    const { workOrderId, ovkstatus } = this.order();
+    return { workOrderId, entryDetailStatus: ovkstatus, type };
   }
 
   private async isGone(): Promise<boolean> {
@@ -88,7 +99,7 @@ export class CardAssignmentComponent {
     );
     if (!failure || !isGone(failure)) return false;
     this.workOrders.showFailure(failure);
-    this.taken.emit({ workOrderId, type: null, isGone: true });
+    this.taken.emit({ ...this.visit(null), isGone: true });
     return true;
   }
 }

@@ -56,7 +56,7 @@ export class SelfAssignment {
 
   /** Undefined when the user has been told why they can't have it. */
   private async take(order: WorkOrder): Promise<Assignment | undefined> {
-    const { workOrderId, siteCode, ovkstatus } = order;
+    const { workOrderId, siteCode } = order;
     const request = this.staffMe
       .idAt(siteCode)
       .pipe(
@@ -64,7 +64,6 @@ export class SelfAssignment {
       );
     const assignment = await answerOf(this.handovers.track(workOrderId, request));
     if (!assignment) return undefined;
-    if (assignment.ovkstatus) this.workOrders.local.entryDetailStatus = ovkstatus;
     this.workOrders.local.noteValues(workOrderId, { ...assignment });
     this.workOrders.showSnackbar('WORK_ORDER.Self_ASSIGNED_SUCCESSFULLY');
     return assignment;

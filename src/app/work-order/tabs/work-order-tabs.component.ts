@@ -1,10 +1,10 @@
 import { Component, computed, inject, signal, viewChild, ViewEncapsulation } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { IonTabs } from '@ionic/angular/ion-tabs';
 import { holdsAny, type PermissionCode } from '../../core/permission/permission';
 import { UserService } from '../../core/session/user.service';
 import { type Tab, TabBarComponent } from '../../core/tab-bar/tab-bar.component';
+import { OpenOrders } from '../detail/open-orders';
 import { WorkOrderService } from '../work-order.service';
 import { TradeTable } from '../staff/trade-table';
 import { UnsyncedWarningComponent } from './unsynced-warning.component';
@@ -27,10 +27,11 @@ const workOrderOpt = ['WO_OP:rWOA', 'WO_OP:rWOB', 'WO_OP:rWOC', 'WO_OP:rWOCM', '
 export class WorkOrderTabsComponent {
   private readonly user = inject(UserService);
   private readonly workOrders = inject(WorkOrderService);
+  private readonly openOrders = inject(OpenOrders);
   private readonly router = inject(Router);
   private readonly outlet = viewChild.required(IonTabs);
 
-  protected readonly showTab = signal(true);
+  protected readonly showTab = computed(() => !this.openOrders.isEntryDetail());
   protected readonly openDialog = signal(false);
   protected readonly unsyncCount = signal(1);
   protected readonly selected = signal<string | undefined>(undefined);
@@ -54,7 +55,6 @@ export class WorkOrderTabsComponent {
   ]);
 
   constructor() {
-    this.workOrders.onTabsShowChange.pipe(takeUntilDestroyed()).subscribe((show) => this.showTab.set(show));
     inject(TradeTable);
   }
 
