@@ -106,6 +106,7 @@ export class PatrolCheckinLocationChecklistComponent {
   }
 
   protected async onSubmit(): Promise<void> {
+    if (this.isSaving()) return;
     this.isSaving.set(true);
     const answers = answeredTasks(this.checkListData()!);
     try {

@@ -49,7 +49,7 @@ export class KioskModePasswordComponent {
   }
 
   protected async confirmButton(): Promise<void> {
-    if (!this.pages.checkNetwork()) return;
+    if (this.isSending() || !this.pages.checkNetwork()) return;
     const password = this.password();
     this.error.set(isTypable(password) ? '' : 'STARTPATROL.CORRECT_PASSWORD');
     if (this.error()) return;

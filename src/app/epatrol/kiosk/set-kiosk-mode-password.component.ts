@@ -1,6 +1,7 @@
 import { Component, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
+import { map } from 'rxjs';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -10,12 +11,14 @@ import { KeyboardSafeareaDirective } from '../../core/keyboard-safearea.directiv
 import { NavbarComponent } from '../../core/navbar/navbar.component';
 import { onVisit } from '../../core/on-visit';
 import { NavbarIcon } from '../../core/settings/enumerations';
+import { SentOnce } from '../../core/requests/sent-once';
 import { WayBack } from '../../core/way-back';
 import { TquiButtonComponent } from '../../kit/core/button/tqui-button.component';
 import { TquiInputFieldComponent } from '../../kit/fields/input-field/tqui-input-field.component';
 import { EpatrolService } from '../epatrol.service';
 import { KioskPages } from './kiosk-pages.service';
 import { LONGEST_PASSWORD, passwordProblem } from './kiosk-password';
+import type { NewKioskPassword } from './kiosk-session';
 
 /** Gives a site the password with which its shared devices are released. */
 @Component({
@@ -38,6 +41,13 @@ export class SetKioskModePasswordComponent {
   private readonly dialogs = inject(CustomDialogService);
   private readonly wayBack = inject(WayBack);
   private readonly query = toSignal(inject(ActivatedRoute).queryParamMap);
+  private readonly newPassword = new SentOnce(
+    (site: NewKioskPassword) => this.patrols.passwordUpdate(site),
+    ({ password }) =>
+      this.patrols
+        .passwordMatch(password)
+        .pipe(map(({ data }) => (data === true ? { status: 'SUCCESS', response: '' } : undefined))),
+  );
 
   protected readonly password = signal('');
   protected readonly repeated = signal('');
@@ -65,7 +75,7 @@ export class SetKioskModePasswordComponent {
   }
 
   protected async confirmButton(): Promise<void> {
-    if (!this.pages.checkNetwork()) return;
+    if (this.isSending() || !this.pages.checkNetwork()) return;
     const password = this.password();
     this.passwordError.set(passwordProblem(password));
     this.repeatedError.set(passwordProblem(this.repeated(), password));
@@ -77,9 +87,11 @@ export class SetKioskModePasswordComponent {
       siteName: this.query()?.get('siteName') ?? '',
     };
     this.isSending.set(true);
-    const answer = await this.pages.ask(this.patrols.passwordUpdate({ ...site, password }));
-    if (answer?.status === 'SUCCESS') await this.pages.start();
-    else if (answer) this.dialogs.showSnackbar(answer.response || 'COMMON.SERVER_ERROR', 'warning');
+    const arrival = await this.pages.ask(this.newPassword.send({ ...site, password }));
+    // The site has the password of the first try, whose answer was lost.
+    if (arrival?.isOutdated) this.passwordError.set('STARTPATROL.INCORRECT_PASSWORD');
+    else if (arrival?.answer.status === 'SUCCESS') await this.pages.start();
+    else if (arrival) this.dialogs.showSnackbar(arrival.answer.response || 'COMMON.SERVER_ERROR', 'warning');
     this.isSending.set(false);
   }
 }

@@ -77,6 +77,7 @@ export class StartPatrolActionTabComponent {
   }
 
   protected async startKioskMode(): Promise<void> {
+    if (this.isAsking()) return;
     if (!this.network.online()) return this.showOfflinePageChange.emit();
     this.isAsking.set(true);
     const answer = await this.pages.ask(this.patrols.passwordExist());
