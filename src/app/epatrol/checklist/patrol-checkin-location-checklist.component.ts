@@ -11,7 +11,8 @@ import { TquiButtonComponent } from '../../kit/core/button/tqui-button.component
 import { TquiSnackbarAboveDirective } from '../../kit/core/snackbar/tqui-snackbar-above.directive';
 import { TquiInputFieldComponent } from '../../kit/fields/input-field/tqui-input-field.component';
 import { EpatrolService } from '../epatrol.service';
-import type { OnPatrol, PatrolCheckTask, PatrolCheckTaskOption } from '../patrol-records';
+import { RunningPatrol } from '../on-patrol/running-patrol';
+import type { PatrolCheckTask, PatrolCheckTaskOption, PatrolLocationVo } from '../patrol-records';
 import { PatrolStore } from '../patrol-store';
 import { optionLabel } from './answers';
 import { CheckTaskComponent } from './check-task.component';
@@ -48,7 +49,9 @@ export class PatrolCheckinLocationChecklistComponent {
   private readonly store = inject(PatrolStore);
   private readonly router = inject(Router);
   private readonly translate = inject(TranslateService);
+  private readonly running = inject(RunningPatrol);
   private event = this.service.checkListEvent;
+  private stop?: PatrolLocationVo;
 
   protected readonly Type = Type;
   protected readonly limitsOf = limitsOf;
@@ -80,6 +83,7 @@ export class PatrolCheckinLocationChecklistComponent {
     const stop = (await this.store.get('onPatrol'))?.patrolLocationVo[this.event.NfcSeq ?? -1];
     // After a reload nobody knows which check-in the answers were for: the guard touches the tag again.
     if (!stop) return this.back();
+    this.stop = stop;
     // Of an answered checklist only the chosen options are left.
     const isAnswered = this.event.isWseq || stop.checklistCompleted;
     const tasks = isAnswered ? await this.service.setSingleCheckTask(stop.id!) : stop.patrolCheckTasks;
@@ -111,7 +115,7 @@ export class PatrolCheckinLocationChecklistComponent {
     const answers = answeredTasks(this.checkListData()!);
     try {
       if (this.event.isWseq) this.event.wseqChecklist = answers;
-      else await this.keep(answers);
+      else await this.running.answer(this.stop!, answers);
     } catch (failure) {
       console.error('The answers of a checklist', failure);
       this.service.showSnackbar('failed', 'ERROR_PAGE.SORRY_SYSTEM_ERROR_OCCURRED');
@@ -124,17 +128,6 @@ export class PatrolCheckinLocationChecklistComponent {
   private back(): void {
     this.isSubmitted.set(true);
     void this.router.navigateByUrl('/admin/startPatrol/onPatrol');
-  }
-
-  private async keep(patrolCheckTasks: readonly PatrolCheckTask[]): Promise<void> {
-    const patrol = (await this.store.get('onPatrol')) as OnPatrol;
-    const answered = { patrolCheckTasks, checklistCompleted: true, checkNum: patrolCheckTasks.length };
-    await this.store.set('onPatrol', {
-      ...patrol,
-      patrolLocationVo: patrol.patrolLocationVo.map((stop, at) =>
-        at === this.event.NfcSeq ? { ...stop, ...answered } : stop,
-      ),
-    });
   }
 
   private update(index: number, answer: (task: PatrolCheckTask) => Partial<PatrolCheckTask>): void {

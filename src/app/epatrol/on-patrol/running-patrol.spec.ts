@@ -5,6 +5,7 @@ import { Camera } from '../../platform/camera';
 import { FrontCamera } from '../../platform/front-camera';
 import type {
   OnPatrol,
+  PatrolCheckTask,
   PatroledRoute,
   PatrolLocationVo,
   PatrolRecord,
@@ -108,6 +109,25 @@ describe('RunningPatrol', () => {
     takePicture.mockRejectedValue(new Error('No camera'));
     await running.checkIn(1);
     await vi.waitFor(async () => expect(await photos()).toEqual([1, undefined]), { timeout: 4000 });
+  });
+
+  it('has the answers of a checklist beside the check-in that came meanwhile, and none once it has ended', async () => {
+    const task = { taskNo: 1, checkResult: 'Closed' } as PatrolCheckTask;
+    await Promise.all([running.checkIn(0), running.answer(stops[1], [task])]);
+    const stored = (await store.get('onPatrol'))?.patrolLocationVo;
+    expect(stored).toMatchObject([
+      { status: 'C' },
+      { patrolCheckTasks: [task], checklistCompleted: true, checkNum: 1 },
+      {},
+    ]);
+
+    const set = store.set.bind(store);
+    vi.spyOn(store, 'set').mockImplementationOnce(async (name, value) => {
+      await new Promise((resolve) => setTimeout(resolve, 100));
+      return set(name, value);
+    });
+    await Promise.all([running.answer(stops[2], [task]), running.end()]);
+    expect(await store.get('onPatrol')).toBeUndefined();
   });
 
   it('is as it was when a check-in could not be stored', async () => {

@@ -109,12 +109,16 @@ export class RunningPatrol {
       userName: patrol.userName,
       userNameFirstName: patrol.userNameFirstName,
     });
-    await this.change((patrol) => ({
-      ...patrol,
-      patrolLocationVo: patrol.patrolLocationVo.map((stop) =>
-        stop.patrolRecordUniqueIdentifier === id ? { ...stop, reason } : stop,
-      ),
-    }));
+    await this.changeStop(id, { reason });
+  }
+
+  /** Keeps the answered checklist of a stop, whose check-in follows. Rejects when it could not be stored. */
+  answer(
+    { patrolRecordUniqueIdentifier: id }: PatrolLocationVo,
+    patrolCheckTasks: readonly PatrolCheckTask[],
+  ): Promise<void> {
+    const checkNum = patrolCheckTasks.length;
+    return this.changeStop(id, { patrolCheckTasks, checklistCompleted: true, checkNum });
   }
 
   /**
@@ -150,7 +154,7 @@ export class RunningPatrol {
     await this.store.set('deletedRouteIds', [...new Set([...endedToday, scheduleListId])]);
     await this.store.remove('staffInfo');
     // Last: as long as it is there, the page of the running patrol makes good what is missing above.
-    await this.store.remove('onPatrol');
+    await this.inTurn(() => this.store.remove('onPatrol'));
     this.sender.checkInit(true);
   }
 
@@ -169,9 +173,21 @@ export class RunningPatrol {
     return result.isOver;
   }
 
-  /** One change after another, in all windows; what is shown follows what is stored. */
+  private async changeStop(
+    id: PatrolLocationVo['patrolRecordUniqueIdentifier'],
+    change: Partial<PatrolLocationVo>,
+  ): Promise<void> {
+    await this.change((patrol) => ({
+      ...patrol,
+      patrolLocationVo: patrol.patrolLocationVo.map((stop) =>
+        stop.patrolRecordUniqueIdentifier === id ? { ...stop, ...change } : stop,
+      ),
+    }));
+  }
+
+  /** What is shown follows what is stored. */
   private change(edit: (patrol: OnPatrol) => OnPatrol): Promise<OnPatrol> {
-    return this.lock.run('patrol:stops', async () => {
+    return this.inTurn(async () => {
       const { uuid, openFrontCam } = this.patrol()!;
       const stored = await this.store.get('onPatrol');
       if (stored?.uuid !== uuid) throw new Error('This patrol has ended');
@@ -179,6 +195,11 @@ export class RunningPatrol {
       this.patrol.set(patrol);
       return patrol;
     });
+  }
+
+  /** One write of the patrol after another, in all windows: none undoes another one, or brings an ended patrol back. */
+  private inTurn<T>(write: () => Promise<T>): Promise<T> {
+    return this.lock.run('patrol:stops', write);
   }
 
   /** What can't be written now follows with the next record or with the end. */
