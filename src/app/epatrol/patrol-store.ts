@@ -37,7 +37,7 @@ export class PatrolStore {
   }
 
   set<Name extends keyof PatrolValues>(name: Name, value: PatrolValues[Name]): Promise<PatrolValues[Name]> {
-    return this.storage.change(keyOf(name), () => value);
+    return this.storage.keep(keyOf(name), value);
   }
 
   /** The way to change a list: one change after another, so that none is lost. Answers what was written. */

@@ -55,6 +55,12 @@ describe.each([
     );
   });
 
+  it('keeps a value in turn with the changes of it', async () => {
+    const changed = storage.change<number[]>('workorder:unsyncContent', async (list = []) => [...list, 1]);
+    await Promise.all([changed, storage.keep('workorder:unsyncContent', [2])]);
+    expect(await storage.get('workorder:unsyncContent')).toEqual([2]);
+  });
+
   it('loses no change to a list when several come at once', async () => {
     const add = (item: number) =>
       storage.change<number[]>('workorder:unsyncContent', (list = []) => [...list, item]);
@@ -74,6 +80,7 @@ it('says that the app has to be opened again when nothing can be kept', async ()
   const shown = vi.spyOn(TestBed.inject(Router), 'navigateByUrl').mockResolvedValue(true);
   const storage = TestBed.inject(CustomStorage);
   expect(await storage.set('ePatrol:record', 'work')).toBeUndefined();
+  await expect(storage.keep('ePatrol:record', 'work')).rejects.toThrow('not available');
   expect(shown).toHaveBeenCalledExactlyOnceWith('/generalError/killApp');
   vi.restoreAllMocks();
 });

@@ -28,6 +28,7 @@ export class CustomStorage {
     return timestampOf(await this.getEntry(key)) || null;
   }
 
+  /** For what can be fetched again: without a database nothing is stored, and nothing rejects. */
   async set<T>(key: string, data: T): Promise<T | undefined> {
     const store = await this.opening;
     if (!store) return undefined;
@@ -35,17 +36,17 @@ export class CustomStorage {
     return data;
   }
 
+  /** For what must not get lost: writes without reading, in turn with `change`, and rejects when it isn't stored. */
+  keep<T>(key: string, data: T): Promise<T> {
+    return this.lock.run(key, () => this.write(key, data));
+  }
+
   /**
    * Reads a value, edits it and writes the result, one change of a key after another: the way to change a list that
    * several places change. Answers what was written; when that fails it rejects and the old value stays.
    */
   change<T>(key: string, edit: (stored: T | undefined) => T | Promise<T>): Promise<T> {
-    return this.lock.run(key, async () => {
-      const changed = await edit(await this.get<T>(key));
-      if (!this.store) throw new Error('The key-value database is not available');
-      await this.set(key, changed);
-      return changed;
-    });
+    return this.lock.run(key, async () => this.write(key, await edit(await this.get<T>(key))));
   }
 
   async remove(key: string): Promise<void> {
@@ -73,6 +74,12 @@ export class CustomStorage {
       store
         ?.remove(key, (stored) => isExpired(stored, now))
         .catch((error: unknown) => console.error('Expiry of', key, error));
+  }
+
+  private async write<T>(key: string, data: T): Promise<T> {
+    if (!(await this.opening)) throw new Error('The key-value database is not available');
+    await this.set(key, data);
+    return data;
   }
 
   private async open(): Promise<KeyValueStore | undefined> {

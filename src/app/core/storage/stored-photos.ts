@@ -19,7 +19,7 @@ export class StoredPhotos {
 
   /** Answers the key. To be called before the record is stored; rejects when there is no room. */
   async keep(photo: string, key = photoKey(crypto.randomUUID())): Promise<string> {
-    await this.storage.change(key, () => photo);
+    await this.storage.keep(key, photo);
     return key;
   }
 

@@ -75,8 +75,8 @@ export class StoredStockTakes {
     // In another window the user may have begun to count.
     if (!(await this.entry(id))) {
       await this.photos.clear(id);
-      await this.write(HEADER + id, header);
-      await this.write(LINES + id, download);
+      await this.storage.keep(HEADER + id, header);
+      await this.storage.keep(LINES + id, download);
     }
     this.changes.next(id);
   }
@@ -92,7 +92,7 @@ export class StoredStockTakes {
         line.stItemID === stItemID ? { ...line, ...counted } : line,
       );
       const changed = { ...download, content };
-      await this.write(LINES + id, changed);
+      await this.storage.keep(LINES + id, changed);
       this.current.set({ id, download: changed });
       this.otherWindows.postMessage(id);
     });
@@ -120,9 +120,5 @@ export class StoredStockTakes {
   /** A count writes all lines: one that began before the last was stored would undo it. */
   private inTurn<T>(work: () => Promise<T>): Promise<T> {
     return this.turns.run(LINES, work);
-  }
-
-  private async write(key: string, data: unknown): Promise<void> {
-    if (!(await this.storage.set(key, data))) throw new Error('The key-value database is not available');
   }
 }
