@@ -102,6 +102,10 @@ for (const [loginType, way] of [
     await control.holdNext({ path: 'cognito/*', times: 1000 });
     await page.goto('/');
     await page.getByRole('button', { name: way }).click();
+    if (loginType === 'ad') {
+      await expect(page.getByText('Go on as Chan Ka Ming?')).toBeVisible();
+      await page.getByRole('button', { name: 'Go On' }).click();
+    }
     await expect(greeting).toBeVisible();
     await expect(page.getByText('No Network Connection')).toBeVisible();
 

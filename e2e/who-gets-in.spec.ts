@@ -1,5 +1,7 @@
 import type { Page } from '@playwright/test';
-import { acceptTerms, expect, signInByCompany, signOut, test } from './fixtures.ts';
+import type { Control } from '../server/control-client.ts';
+import { acceptTerms, expect, openMenu, signInByCompany, signOut, test } from './fixtures.ts';
+import { confirmStart, openStartPage } from './patrol-steps.ts';
 
 const greeting = (page: Page, name: string) => page.getByRole('heading', { name: `Hi, ${name}!` });
 
@@ -42,22 +44,168 @@ test.describe('inside WeChat', () => {
   });
 });
 
+const company = (page: Page) => page.getByRole('button', { name: 'Login with Company Email' });
+const expired = (page: Page) => page.getByText('Your session has been expired');
+const setNetwork = (page: Page, online: boolean) =>
+  page.evaluate((online) => window.phone.network(online), online);
+
+/** Closes the app, whose session's token then ended so many days ago. */
+async function runOut(page: Page, control: Control, days: number): Promise<void> {
+  await page.goto('/assets/icon/logo/mark.svg');
+  await control.expireTokens();
+  await page.evaluate(
+    (days) => localStorage.setItem('expires_at', String(Date.now() - days * 86_400_000)),
+    days,
+  );
+}
+
+test('a session of four days ago opens nothing, neither in airplane mode nor out of it', async ({
+  page,
+  control,
+  signIn,
+}) => {
+  const renewals = () => control.requests({ path: 'cognito/token' });
+  await signIn('technician');
+  await page.goto('/');
+  await expect(greeting(page, 'Chan Ka Ming')).toBeVisible();
+  await setNetwork(page, false);
+  await runOut(page, control, 2);
+  await page.goto('/');
+  await expect(greeting(page, 'Chan Ka Ming')).toBeVisible();
+
+  await runOut(page, control, 4);
+  await page.goto('/');
+  await expect(company(page)).toBeVisible();
+  await setNetwork(page, true);
+  await page.goto('/admin/communication');
+  await expect(expired(page)).toBeVisible();
+  expect(await renewals()).toEqual([]);
+
+  // Where the server answers, whoever signed in by phone last needs no new passcode.
+  await page.goto('/');
+  await page.getByRole('button', { name: 'Login with Mobile No.' }).click();
+  await expect(greeting(page, 'Chan Ka Ming')).toBeVisible();
+});
+
+for (const [refusal, answer] of [
+  ['the end of the session', { path: 'param/device/upsertDevice', status: 401, body: { code: '10003' } }],
+  ['no access to the app', { path: 'user/operation', status: 403, body: { code: '10001' } }],
+] as const)
+  test(`${refusal} holds in airplane mode, too, until the server says otherwise`, async ({
+    page,
+    control,
+    signIn,
+  }) => {
+    await signIn('technician');
+    await page.goto('/');
+    await expect(greeting(page, 'Chan Ka Ming')).toBeVisible();
+    await control.failNext(answer);
+    await page.goto('/');
+    await expect(page.getByText(/Your session has been expired|Restricted Access/)).toBeVisible();
+    await setNetwork(page, false);
+    await page.goto('/');
+    await expect(company(page)).toBeVisible();
+    await page.goto('/admin/workOrderTabs/workorder/home');
+    await expect(expired(page)).toBeVisible();
+
+    await setNetwork(page, true);
+    await page.goto('/');
+    await expect(greeting(page, 'Chan Ka Ming')).toBeVisible();
+    await setNetwork(page, false);
+    await page.goto('/');
+    await expect(greeting(page, 'Chan Ka Ming')).toBeVisible();
+  });
+
+test('a company sign-in that nobody answers asks for whom, and opens nothing unasked', async ({
+  page,
+  control,
+  signIn,
+}) => {
+  const question = page.getByText('Go on as Winnie Lau?');
+  const cancel = page.getByRole('button', { name: 'Cancel' });
+  await signIn('supervisor');
+  await page.evaluate(() => {
+    localStorage.setItem('loginType', 'ad');
+    localStorage.setItem('currentLoginType', 'ad');
+  });
+  await page.goto('/');
+  await expect(greeting(page, 'Winnie Lau')).toBeVisible();
+  await runOut(page, control, 1);
+  await page.goto('/');
+  await control.holdNext({ path: 'brellin-workplace-app-api/*', times: 1000 });
+  await control.holdNext({ path: 'cognito/*', times: 1000 });
+  await company(page).click();
+  await expect(question).toBeVisible();
+  await cancel.click();
+
+  await setNetwork(page, false);
+  await page.getByRole('button', { name: 'Login with Mobile No.' }).click();
+  await expect(page.getByLabel('Contact No.')).toBeVisible();
+  await page.getByRole('button', { name: 'Close' }).click();
+  await company(page).click();
+  await expect(question).toBeVisible();
+  await cancel.click();
+
+  await setNetwork(page, true);
+  await company(page).click();
+  await expect(question).toBeVisible();
+  await control.release();
+  await page.getByRole('link', { name: 'Chan Ka Ming' }).click();
+  await expect(greeting(page, 'Chan Ka Ming')).toBeVisible();
+  const renewals = await control.requests({ path: 'cognito/token' });
+  expect(renewals).toMatchObject([{ body: { grant_type: 'authorization_code' } }]);
+});
+
 test.describe('on a phone', () => {
   test.use({ system: 'android' });
+
+  test('without a network a running patrol outlives its session, and nothing else does', async ({
+    page,
+    control,
+    signIn,
+  }) => {
+    const button = (name: string) => page.getByRole('button', { name, exact: true });
+    const patrol = page.locator('on-patrol').last();
+    const route = 'Tower 1 lobbies and stairs';
+    await signIn('officer');
+    await openStartPage(page);
+    await page.getByRole('tab', { name: 'Scheduled' }).click();
+    await page.getByRole('button', { name: route }).first().click();
+    await confirmStart(page, route);
+    await expect(patrol).toContainText(route);
+
+    await setNetwork(page, false);
+    await runOut(page, control, 4);
+    await page.goto('/');
+    await expect(patrol).toContainText(route);
+    await patrol.getByRole('button', { name: 'Close' }).click();
+    await openMenu(page);
+    await page.getByRole('link', { name: 'Home' }).click();
+    await expect(page.getByRole('dialog', { name: 'No Network Connection' })).toBeVisible();
+    await button('Got It').click();
+
+    await page.goto('/admin/communication');
+    await expect(patrol).toContainText(route);
+    await button('End').click();
+    await button('End Patrol').click();
+    await page.locator('app-patrol-detail').getByRole('button', { name: 'Close' }).click();
+    await expect(expired(page)).toBeVisible();
+    await button('Got It').click();
+    await expect(company(page)).toBeVisible();
+  });
 
   test('after a sign-out that reached nobody, the company’s pages have forgotten the last user', async ({
     page,
   }) => {
-    const company = page.getByRole('button', { name: 'Login with Company Email' });
     const opened = page.locator('iframe[title="In-app browser"]');
     await page.goto('/');
     await acceptTerms(page);
     await signInByCompany(page, 'Winnie Lau');
     await expect(greeting(page, 'Winnie Lau')).toBeVisible();
-    await page.evaluate(() => window.phone.network(false));
+    await setNetwork(page, false);
     await signOut(page);
-    await expect(company).toBeVisible();
-    await page.evaluate(() => window.phone.network(true));
+    await expect(company(page)).toBeVisible();
+    await setNetwork(page, true);
 
     // Somebody signs in by phone in between, and out again.
     await page.getByRole('button', { name: 'Login with Mobile No.' }).click();
@@ -66,13 +214,13 @@ test.describe('on a phone', () => {
     await enterPasscode(page);
     await expect(greeting(page, 'Chan Ka Ming')).toBeVisible();
     await signOut(page);
-    await expect(company).toBeVisible();
+    await expect(company(page)).toBeVisible();
     await page.reload();
 
-    await company.click();
+    await company(page).click();
     await expect(opened).toHaveAttribute('data-options', /clearcache=yes/);
     await page.evaluate(() => window.phone.back());
-    await company.click();
+    await company(page).click();
     await expect(opened).toHaveAttribute('data-options', /clearcache=no/);
   });
 });

@@ -130,7 +130,8 @@ export class LoginComponent {
 
   private async onLogin(): Promise<void> {
     try {
-      if (await this.userService.opensWithout(this.userService.getClientId())) return;
+      if (!(await this.userService.isAnswered(this.userService.getClientId())))
+        return this.isSubmitting.set(false);
       const target = getLocalItem('preserveStateUrl') ?? 'admin/communication';
       // With this fragment the identity service offers every kind of account.
       this.userService.login(target, this.route.snapshot.fragment !== 'non-ad');

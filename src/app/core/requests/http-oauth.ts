@@ -10,6 +10,7 @@ import { Router } from '@angular/router';
 import { catchError, defer, EMPTY, from, type Observable, switchMap, tap, throwError } from 'rxjs';
 import { download } from '../../platform/download';
 import { OpenRecords } from '../open-records';
+import { refuseSession } from '../session/refused-session';
 import { RunningPatrolPages } from '../session/running-patrol-pages';
 import { SessionEnd } from '../session/session-end';
 import { SessionTokens } from '../session/session-tokens';
@@ -150,6 +151,7 @@ export class HttpOauth {
         const body = { ...answer, status: failure.status };
         // A token that has been renewed meanwhile, or belongs to the next session, isn't meant.
         const isCurrent = token === getLocalItem('access_token');
+        if (isCurrent && (endsSession(body) || body.code === ServerCode.NoApplication)) refuseSession();
         if (body.code === ServerCode.SessionExpired) {
           if (token && isCurrent) this.sessionEnd.tellExpired({ revoke: true });
           return throwError(() => body);

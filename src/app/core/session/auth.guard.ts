@@ -7,8 +7,10 @@ import {
   type RouterStateSnapshot,
   type UrlTree,
 } from '@angular/router';
+import { CustomDialogService } from '../dialog/custom-dialog.service';
 import { PushNotificationService } from '../push/push-notification.service';
 import { CustomStorage } from '../storage/custom-storage';
+import { RUNNING_PATROL, RunningPatrolPages } from './running-patrol-pages';
 import { SessionDialogs } from './session-dialogs';
 import { SessionEnd } from './session-end';
 import { SessionTokens } from './session-tokens';
@@ -16,6 +18,8 @@ import { isSharedDevice } from './shared-device';
 import { UnfinishedWork } from './unfinished-work';
 import { SignIn } from './sign-in';
 import { UserState } from './user-state';
+
+type Admission = boolean | UrlTree;
 
 /** Lets signed-in users into the shell's pages, and keeps a shared patrol device on the patrol pages. */
 @Service()
@@ -25,7 +29,9 @@ export class AuthGuard implements CanActivate, CanActivateChild {
   private readonly tokens = inject(SessionTokens);
   private readonly signIn = inject(SignIn);
   private readonly user = inject(UserState);
+  private readonly patrol = inject(RunningPatrolPages);
   private readonly dialogs = inject(SessionDialogs);
+  private readonly notices = inject(CustomDialogService);
   private readonly sessionEnd = inject(SessionEnd);
   private readonly work = inject(UnfinishedWork);
   private readonly router = inject(Router);
@@ -33,7 +39,7 @@ export class AuthGuard implements CanActivate, CanActivateChild {
   canActivateChild(
     _route: ActivatedRouteSnapshot,
     { url }: RouterStateSnapshot,
-  ): boolean | UrlTree | Promise<boolean> {
+  ): Admission | Promise<Admission> {
     if (!isSharedDevice()) return this.isAuthenticatedHandling(url);
     // The patrol goes on as its user, also when their token has run out.
     this.user.restore();
@@ -45,28 +51,41 @@ export class AuthGuard implements CanActivate, CanActivateChild {
     return !this.router.navigated && this.router.parseUrl('/admin/startPatrol');
   }
 
-  canActivate(_route: ActivatedRouteSnapshot, { url }: RouterStateSnapshot): boolean | Promise<boolean> {
+  canActivate(_route: ActivatedRouteSnapshot, { url }: RouterStateSnapshot): Admission | Promise<Admission> {
     return this.isAuthenticatedHandling(url);
   }
 
-  private isAuthenticatedHandling(target: string): boolean | Promise<boolean> {
+  private isAuthenticatedHandling(target: string): Admission | Promise<Admission> {
     const decide = () => this.admit(target);
     // If the renewal is refused, the sign-in has to lead to what the notification is about.
     const renewal = this.push.isPushNotificationRoute ? this.tokens.renewal() : undefined;
     return renewal ? renewal.then(decide, decide) : decide();
   }
 
-  private admit(target: string): boolean {
+  private admit(target: string): Admission | Promise<Admission> {
     if (this.signIn.hasUser()) {
       this.push.isPushNotificationRoute = false;
       return true;
     }
     if (isSharedDevice() || this.work.isUnderWay) return true;
+    return this.patrol.mayOutliveSession() ? this.keepToPatrol(target) : this.askToSignIn(target);
+  }
+
+  /** Nobody can sign in again there, and the way to the login page would shut the patrol that runs. */
+  private async keepToPatrol(target: string): Promise<Admission> {
+    if (await this.patrol.opens(target)) return true;
+    if (!(await this.patrol.canGoOn())) return this.askToSignIn(target);
+    if (!this.router.navigated) return this.router.parseUrl(RUNNING_PATROL);
+    this.notices.showNoNetwork();
+    return false;
+  }
+
+  private askToSignIn(target: string): false {
     this.dialogs.showExpired(() => {
       // What a notification pointed to opens after the sign-in.
       const returnTo = this.push.isPushNotificationRoute ? target : undefined;
       this.push.isPushNotificationRoute = false;
-      this.sessionEnd.signInAgain({ revoke: true, returnTo });
+      void this.sessionEnd.signInAgain({ revoke: true, returnTo });
     });
     return false;
   }

@@ -1,6 +1,7 @@
 import { inject, Service } from '@angular/core';
 import { type CanActivate, type CanActivateChild, Router, type UrlTree } from '@angular/router';
-import { RunningPatrolPages } from './running-patrol-pages';
+import { RUNNING_PATROL, RunningPatrolPages } from './running-patrol-pages';
+import { SessionTokens } from './session-tokens';
 import { isSharedDevice } from './shared-device';
 import { SignIn } from './sign-in';
 import { UserState } from './user-state';
@@ -13,16 +14,20 @@ import { UserState } from './user-state';
 export class LoginGuard implements CanActivate, CanActivateChild {
   private readonly router = inject(Router);
   private readonly signIn = inject(SignIn);
+  private readonly tokens = inject(SessionTokens);
   private readonly user = inject(UserState);
   private readonly patrol = inject(RunningPatrolPages);
 
   async canActivate(): Promise<true | UrlTree> {
     if (isSharedDevice() && this.user.restore()) return this.router.parseUrl('/admin/startPatrol');
-    if (!this.signIn.hasUser()) return true;
+    const hasUser = this.signIn.hasUser();
     // Without a server the home page has nothing to show, and a guard can go on.
     const isStartAlone = !this.router.navigated && !this.signIn.isComplete;
-    const patrolFirst = isStartAlone && (await this.patrol.canGoOn());
-    return this.router.parseUrl(patrolFirst ? '/admin/startPatrol/onPatrol' : '/admin/communication');
+    const patrolFirst = isStartAlone && (hasUser || this.patrol.mayOutliveSession());
+    if (patrolFirst && (await this.patrol.canGoOn())) return this.router.parseUrl(RUNNING_PATROL);
+    if (hasUser) return this.router.parseUrl('/admin/communication');
+    this.tokens.layAside();
+    return true;
   }
 
   canActivateChild(): Promise<true | UrlTree> {

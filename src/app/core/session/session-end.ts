@@ -5,6 +5,7 @@ import { OAuthService } from 'angular-oauth2-oidc';
 import { defer, from, type Observable } from 'rxjs';
 import { Network } from '../../platform/network';
 import { WeChat } from '../../platform/wechat';
+import { CustomDialogService } from '../dialog/custom-dialog.service';
 import { LoadingSign } from '../loading-sign';
 import { answerOf } from '../requests/answer-of';
 import { isUnanswered } from '../requests/api-error';
@@ -12,6 +13,7 @@ import { apiHeaders, isApiAddress } from '../requests/api-headers';
 import { LoginType } from '../settings/enumerations';
 import { getLocalItem, removeLocalItem, setLocalItem } from '../settings/local-item';
 import { CustomStorage } from '../storage/custom-storage';
+import { RunningPatrolPages } from './running-patrol-pages';
 import { SessionDialogs } from './session-dialogs';
 import { isSharedDevice } from './shared-device';
 import { UnfinishedWork } from './unfinished-work';
@@ -41,6 +43,8 @@ export class SessionEnd {
   private readonly network = inject(Network);
   private readonly wechat = inject(WeChat);
   private readonly dialogs = inject(SessionDialogs);
+  private readonly notices = inject(CustomDialogService);
+  private readonly patrol = inject(RunningPatrolPages);
   private readonly user = inject(UserState);
   private readonly storage = inject(CustomStorage);
   private readonly sign = inject(LoadingSign);
@@ -95,7 +99,7 @@ export class SessionEnd {
   tellExpired({ revoke }: { revoke: boolean }): void {
     this.whenFree(() => {
       if (this.isRevoking || this.dialogs.expiredShown) return;
-      this.dialogs.showExpired(() => this.signInAgain({ revoke }));
+      this.dialogs.showExpired(() => void this.signInAgain({ revoke }));
     });
   }
 
@@ -111,7 +115,9 @@ export class SessionEnd {
     });
   }
 
-  signInAgain({ revoke, returnTo }: { revoke: boolean; returnTo?: string }): void {
+  async signInAgain({ revoke, returnTo }: { revoke: boolean; returnTo?: string }): Promise<void> {
+    // Without a network nobody could, and the patrol that runs would be shut.
+    if (this.patrol.mayOutliveSession() && (await this.patrol.canGoOn())) return this.notices.showNoNetwork();
     if (revoke) {
       this.revokeToken().subscribe(() => this.navigateToLoginPage(returnTo));
     } else {

@@ -8,6 +8,7 @@ import { HttpOauth } from '../requests/http-oauth';
 import { getLocalItem, setLocalItem } from '../settings/local-item';
 import { SessionTokens } from './session-tokens';
 import { holdTokens, setUpCore } from './session.testing';
+import { storeTokens } from './token-response';
 import { UserService } from './user.service';
 
 function hidePage(hidden: boolean): void {
@@ -130,5 +131,80 @@ describe('a token whose time has run out', () => {
     expect(options.isOpen).toBe(shown);
     options.primaryBtn.onClick?.();
     expect(getLocalItem('access_token')).toBe(shown ? null : 'held');
+  });
+
+  const day = 86_400;
+
+  it.each([
+    [2, null, true],
+    [4, null, false],
+    [4, 'true', true],
+  ])(
+    '%i days ago still opens the app without a network, with the kiosk mode %s: %s',
+    (days, kiosk, opens) => {
+      setLocalItem('ePatrol:kioskMode', kiosk);
+      holdTokens(-days * day);
+      core.setOnline(false);
+      expect(tokens.accepted()).toBe(opens);
+      core.setOnline(true);
+      expect(core.server.match(`${environment.OAUTH_URL}/token`)).toHaveLength(opens ? 1 : 0);
+    },
+  );
+
+  it('is renewed after any time while the app stays open', () => {
+    holdTokens(900);
+    core.setOnline(false);
+    holdTokens(-9 * day);
+    core.setOnline(true);
+    core.server.expectOne(`${environment.OAUTH_URL}/token`);
+  });
+});
+
+describe('a session that the server refuses', () => {
+  let core: ReturnType<typeof setUpCore>;
+
+  beforeEach(() => {
+    core = setUpCore();
+    vi.spyOn(console, 'error').mockReturnValue();
+    holdTokens(900);
+  });
+
+  afterEach(() => vi.restoreAllMocks());
+
+  async function refuse(
+    path: string,
+    body: object | string,
+    meanwhile = () => undefined as void,
+  ): Promise<void> {
+    const user = TestBed.inject(UserService);
+    const answer = path.endsWith('/token')
+      ? user.refreshToken('renewing')
+      : answerOf(TestBed.inject(HttpOauth).get(path));
+    const request = await core.asked(path);
+    meanwhile();
+    request.flush(body, { status: 400, statusText: 'No' });
+    await answer.catch(() => undefined);
+  }
+
+  it.each([
+    ['API', { code: '10001' }, false],
+    ['API', { code: '10003' }, false],
+    ['API', { code: '10005' }, true],
+    ['API', '<h1>Guests, please sign in</h1>', true],
+    ['identity service', { error: 'invalid_grant' }, false],
+    ['identity service', '<h1>Guests, please sign in</h1>', true],
+  ])('by the %s with %j opens the app without a network: %s', async (who, body, opens) => {
+    await refuse(who === 'API' ? `${environment.OVK_URL}order` : `${environment.OAUTH_URL}/token`, body);
+    expect(TestBed.inject(SessionTokens).accepted()).toBe(true);
+    core.setOnline(false);
+    expect(TestBed.inject(SessionTokens).accepted()).toBe(opens);
+  });
+
+  it('makes room for the next one, which a late refusal doesn’t concern', async () => {
+    const next = () => storeTokens({ access_token: 'next', refresh_token: 'next', expires_in: 900 });
+    await refuse(`${environment.OVK_URL}order`, { code: '10003' }, next);
+    await refuse(`${environment.OAUTH_URL}/token`, { error: 'invalid_grant' });
+    core.setOnline(false);
+    expect(TestBed.inject(SessionTokens).accepted()).toBe(true);
   });
 });

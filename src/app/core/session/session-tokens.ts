@@ -7,10 +7,16 @@ import { Network } from '../../platform/network';
 import { Runtime } from '../../platform/runtime';
 import { isOutage, withoutBody } from '../requests/api-error';
 import { Reach } from '../requests/reach';
+import { isSessionRefused } from './refused-session';
+import { isSharedDevice } from './shared-device';
+
+/** Milliseconds after its end in which a token still opens the app where the server can't be asked. */
+const grace = 3 * 24 * 60 * 60 * 1000;
 
 /**
  * Whether the user is signed in. A token whose time runs out without a network, or while nobody looks at the app, is
- * still accepted; it is renewed as soon as the server can be reached again, before anything else is sent.
+ * still accepted; it is renewed as soon as the server can be reached again, before anything else is sent. Phones get
+ * lost: an old token, or one that the server has refused, doesn't open the app without a network.
  */
 @Service()
 export class SessionTokens {
@@ -22,6 +28,7 @@ export class SessionTokens {
   /** The token was good when the network or the user left. Nobody may have noticed that it ran out since. */
   private leftWhileGood = false;
   private followed = false;
+  private aside?: string;
 
   /** The server has answered a renewal with no. */
   readonly refused = new Subject<void>();
@@ -47,6 +54,8 @@ export class SessionTokens {
   }
 
   accepted(): boolean {
+    if (this.isAside()) return false;
+    if (isSessionRefused() && !this.reach.inReach()) return false;
     return this.ranOut() ? this.canBeRenewed() : this.client.hasValidAccessToken();
   }
 
@@ -58,8 +67,27 @@ export class SessionTokens {
     return this.network.online() && this.ranOut() && this.canBeRenewed() ? this.renew() : undefined;
   }
 
+  /** Whether this user can wait for the server in the app: they have been signed in not long ago, and not been refused. */
+  canWait(): boolean {
+    return !!this.client.getAccessToken() && !isSessionRefused() && this.isRecent();
+  }
+
+  /**
+   * For the sign-in pages, which anybody may use: with the network gone, too, the last user's token opens nothing there and
+   * isn't renewed.
+   */
+  layAside(): void {
+    if (!this.accepted() || isSessionRefused()) this.aside = this.client.getAccessToken();
+  }
+
+  /** The last user is back, before the server can be asked. */
+  takeUp(): void {
+    this.aside = undefined;
+    this.renewalDue = this.ranOut();
+  }
+
   startRefreshing(): void {
-    this.client.setupAutomaticSilentRefresh();
+    if (!this.isAside()) this.client.setupAutomaticSilentRefresh();
   }
 
   stopRefreshing(): void {
@@ -77,6 +105,10 @@ export class SessionTokens {
 
   private left(): void {
     this.leftWhileGood ||= this.client.hasValidAccessToken();
+  }
+
+  private isAside(): boolean {
+    return !!this.aside && this.aside === this.client.getAccessToken();
   }
 
   private cameBack(): void {
@@ -102,6 +134,11 @@ export class SessionTokens {
 
   /** Of a token that has run out. */
   private canBeRenewed(): boolean {
-    return (this.renewalDue ||= this.leftWhileGood || !this.reach.inReach());
+    if (this.isAside()) return false;
+    return (this.renewalDue ||= this.leftWhileGood || (!this.reach.inReach() && this.isRecent()));
+  }
+
+  private isRecent(): boolean {
+    return isSharedDevice() || Date.now() < this.client.getAccessTokenExpiration() + grace;
   }
 }

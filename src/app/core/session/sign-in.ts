@@ -2,12 +2,11 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Service } from '@angular/core';
 import { Router } from '@angular/router';
 import { OAuthService } from 'angular-oauth2-oidc';
-import { from, takeUntil } from 'rxjs';
+import { takeUntil } from 'rxjs';
 import { environment } from '../../../environments/environment';
 import { answerOf } from '../requests/answer-of';
 import { type ApiError, apiErrorOf, isOutage } from '../requests/api-error';
 import { HttpOauth } from '../requests/http-oauth';
-import { firstOf, Reach } from '../requests/reach';
 import { readingPatience } from '../requests/request-patience';
 import { ServerCode } from '../requests/server-code';
 import { LoginType } from '../settings/enumerations';
@@ -16,6 +15,7 @@ import { CodeTables } from './code-tables';
 import { CompanyAccount } from './company-account';
 import { deviceInfo } from './device-info';
 import { InterruptedSignIn } from './interrupted-sign-in';
+import { confirmSession, isSessionRefused } from './refused-session';
 import { SessionDialogs } from './session-dialogs';
 import { SessionTokens } from './session-tokens';
 import { takeTarget } from './sign-in-target';
@@ -36,7 +36,6 @@ export class SignIn {
   private readonly client = inject(OAuthService);
   private readonly http = inject(HttpOauth);
   private readonly router = inject(Router);
-  private readonly reach = inject(Reach);
   private readonly company = inject(CompanyAccount);
   private readonly tokens = inject(SessionTokens);
   private readonly dialogs = inject(SessionDialogs);
@@ -58,7 +57,7 @@ export class SignIn {
 
   /** For the guards: a token counts only with the user whose it is, loaded or kept on the device. */
   hasUser(): boolean {
-    if (!this.tokens.accepted()) return false;
+    if (!this.tokens.accepted() || (isSessionRefused() && !this.isComplete)) return false;
     if (this.user.loaded) return true;
     if (!this.user.restore()) return false;
     this.interrupted.repeat(() => this.runAgain());
@@ -123,17 +122,6 @@ export class SignIn {
     );
   }
 
-  /**
-   * For the answer that a sign-in begins with. Who signs in the way they did last, and has never signed out, waits for it
-   * no longer than for any other: true once the app has opened as without a network.
-   */
-  async opensWithout(answer: Promise<unknown>): Promise<boolean> {
-    const isLast = getLocalItem('loginType') === getLocalItem('currentLoginType');
-    const known = async () => (isLast && !!this.client.getAccessToken() && this.user.restore()) || undefined;
-    const found = await firstOf(this.reach.orKept(from(answer), known));
-    return !!found?.isKept && this.enterApp();
-  }
-
   initAuthSessionId(): void {
     if (!getLocalItem('crv.sid')) setLocalItem('crv.sid', crypto.randomUUID());
   }
@@ -162,6 +150,7 @@ export class SignIn {
 
   private done(): true {
     this.isComplete = true;
+    confirmSession();
     this.interrupted.end();
     this.work.completedLoginIn();
     return true;
@@ -175,7 +164,7 @@ export class SignIn {
     console.error(failure);
     const { cause = failure } = failure as Error;
     if (!isOutage(cause)) return false;
-    if (!this.tokens.accepted()) {
+    if (!this.tokens.accepted() || isSessionRefused()) {
       this.dialogs.showFailure(failure as Partial<ApiError>);
       return false;
     }

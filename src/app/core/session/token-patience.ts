@@ -1,8 +1,16 @@
-import type { HttpEvent, HttpHandler, HttpInterceptor, HttpRequest } from '@angular/common/http';
+import type {
+  HttpErrorResponse,
+  HttpEvent,
+  HttpHandler,
+  HttpInterceptor,
+  HttpRequest,
+} from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import type { Observable } from 'rxjs';
+import { type Observable, tap } from 'rxjs';
 import { unansweredOnce } from '../requests/given-up';
 import { PATIENCE, readingPatience } from '../requests/request-patience';
+import { getLocalItem } from '../settings/local-item';
+import { refuseSession } from './refused-session';
 import { UserState } from './user-state';
 
 /**
@@ -17,6 +25,20 @@ export class TokenPatience implements HttpInterceptor {
     // The identity service may name an address of its own for it.
     if (!request.url.endsWith('/token')) return next.handle(request);
     request.context.set(PATIENCE, readingPatience);
-    return next.handle(request).pipe(unansweredOnce(this.user.forgotten, request));
+    return next.handle(request).pipe(
+      unansweredOnce(this.user.forgotten, request),
+      tap({
+        error: ({ error }: HttpErrorResponse) => {
+          // A network that asks for a sign-in of its own refuses, too, in other words.
+          if (error?.error === 'invalid_grant' && renewsSession(request)) refuseSession();
+        },
+      }),
+    );
   }
+}
+
+/** Not the exchange of a code, nor a renewal for a user who has been followed by another one. */
+function renewsSession({ body }: HttpRequest<unknown>): boolean {
+  const token = new URLSearchParams(String(body)).get('refresh_token');
+  return !!token && token === getLocalItem('refresh_token');
 }

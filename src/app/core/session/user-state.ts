@@ -62,14 +62,20 @@ export class UserState {
     return this.loaded && !!kept && kept.userId !== this.currentUser.value.userId;
   }
 
+  /** The user last loaded on this device, without taking them up. */
+  get last(): UserProfile | undefined {
+    const userInfo = getLocalRecord<UserProfile>('userInfo');
+    const operationCodeList = getLocalRecord<string[]>('operationCodes');
+    return userInfo && operationCodeList?.length ? { ...userInfo, operationCodeList } : undefined;
+  }
+
   /** Takes up the user last loaded, unless one is there already. False when the device knows none. */
   restore(): boolean {
     if (this.loaded) return true;
-    const userInfo = getLocalRecord<UserProfile>('userInfo');
-    const operationCodeList = getLocalRecord<string[]>('operationCodes');
-    if (!userInfo || !operationCodeList?.length) return false;
-    this.currentUser.next({ ...userInfo, operationCodeList });
-    this.permissions.next(operationCodeList);
+    const { last } = this;
+    if (!last) return false;
+    this.currentUser.next(last);
+    this.permissions.next(last.operationCodeList);
     return true;
   }
 

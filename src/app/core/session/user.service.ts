@@ -9,7 +9,9 @@ import { CompanyAccount } from './company-account';
 import { formatDescs } from './descriptions';
 import { changeFontFamily, transLanKey } from './language';
 import { LanguageChoice } from './language-choice';
+import { LastUser } from './last-user';
 import { PhoneSession } from './phone-session';
+import { isSessionRefused } from './refused-session';
 import { SessionDialogs } from './session-dialogs';
 import { SessionEnd } from './session-end';
 import { SessionTokens } from './session-tokens';
@@ -39,6 +41,7 @@ export class UserService {
   private readonly company = inject(CompanyAccount);
   private readonly signIn = inject(SignIn);
   private readonly visitors = inject(StartWithoutUser);
+  private readonly lastUser = inject(LastUser);
   private readonly wechat = inject(WechatStart);
   private readonly work = inject(SignedInWork);
 
@@ -74,9 +77,9 @@ export class UserService {
     this.state.setUser(profile);
   }
 
-  /** Takes up the user last loaded on this device; false when there is none. */
+  /** Takes up the user last loaded on this device; false when there is none, or the server has refused them since. */
   restoreUser(): boolean {
-    return this.state.restore();
+    return !isSessionRefused() && this.state.restore();
   }
 
   getUserAccess(): Promise<UserProfile | undefined> {
@@ -164,7 +167,12 @@ export class UserService {
 
   /** Whether the app has opened for the last user, as without a network, because the answer is long in coming. */
   opensWithout(answer: Promise<unknown>): Promise<boolean> {
-    return this.signIn.opensWithout(answer);
+    return this.lastUser.opensWithout(answer);
+  }
+
+  /** False when the user goes on without an answer that is long in coming, which they are asked about, or gives up. */
+  isAnswered(answer: Promise<unknown>): Promise<boolean> {
+    return this.lastUser.isAnswered(answer);
   }
 
   getPhoneNoSession(regionCode: string, phoneNo: string): Promise<void> {
