@@ -291,3 +291,27 @@ test('filters taken back without a network count for the next load', async ({ pa
   await expect(page.locator('app-card').first()).toContainText('Hazard');
   await resetOffline();
 });
+
+test('a search waits for its own answer, however late, and says when none has come', async ({
+  page,
+  control,
+  signIn,
+}) => {
+  await signIn('technician');
+  await page.goto(HOME);
+  const cards = page.locator('app-card');
+  await expect(cards.first()).toBeVisible();
+  await control.holdNext({ path: 'workorder/allForCard' });
+  await page.getByRole('button', { name: 'Search' }).click();
+  await page.getByRole('searchbox').fill('2700007');
+  await page.getByRole('searchbox').press('Enter');
+  await expect(cards).toHaveCount(0);
+  await page.clock.fastForward(9000);
+  await page.clock.fastForward(22_000);
+  await expect(page.getByRole('heading', { name: 'No Network Connection' })).toBeVisible();
+  await expect(cards).toHaveCount(0);
+  await page.getByRole('button', { name: 'Retry' }).click();
+  await expect(cards).toHaveCount(1);
+  await expect(cards).toContainText('2700007');
+  await expect(page.getByRole('searchbox')).toHaveValue('2700007');
+});

@@ -10,7 +10,7 @@ import { Network } from '../../platform/network';
 import { withShownTime } from '../card/card-texts';
 import type { LocalChange } from '../local-changes/change-overlay';
 import { withoutMark } from '../local-changes/changed-cards';
-import { type StoredView, StoredViews } from '../local-changes/stored-views';
+import { type StoredView, StoredViews, type ViewKey } from '../local-changes/stored-views';
 import type { WorkOrderCard } from '../order/work-order';
 import { type Queue, withQueue } from '../queue/with-queue';
 import { WorkOrderService } from '../work-order.service';
@@ -76,7 +76,7 @@ export abstract class ListForm<Shown extends Slides | Cards> {
       return of('new');
     }
     const { key } = this.question.view();
-    const found = this.reach.read<'new' | StoredView>(this.fresh(), async () => key && this.views.read(key));
+    const found = this.reach.read<'new' | StoredView>(this.fresh(), () => this.kept(key));
     return this.firstLoad
       .ask(found)
       .pipe(map(({ value }) => (value === 'new' ? value : this.showKept(value))));
@@ -132,6 +132,12 @@ export abstract class ListForm<Shown extends Slides | Cards> {
     if (queue?.length === 0) this.clearMarks();
     if (answered) this.store();
     else this.storeAtRest();
+  }
+
+  /** Without a network there is nothing to wait for: whatever the device has kept is better than nothing. */
+  private async kept(key?: ViewKey): Promise<StoredView | undefined> {
+    const view = key && (await this.views.read(key));
+    return view && (!this.network.online() || this.question.isAnsweredBy(view)) ? view : undefined;
   }
 
   private showKept(view: StoredView): 'kept' {

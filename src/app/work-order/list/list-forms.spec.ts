@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { type Observable, of, Subject } from 'rxjs';
-import { isUnanswered } from '../../core/requests/api-error';
+import { isUnanswered, NoAnswer } from '../../core/requests/api-error';
 import { firstOf } from '../../core/requests/reach';
 import { setUpCore } from '../../core/session/session.testing';
 import { CustomStorage } from '../../core/storage/custom-storage';
@@ -106,6 +106,27 @@ describe('the two forms of the work-order list', () => {
     await answer(1, pending(card(2)), Promise.resolve());
     await vi.waitFor(() => expect(shown).toEqual(['kept', 'new']));
     expect([shownIds(), question.searchParams()]).toEqual([[2], { searchText: 'pump' }]);
+  });
+
+  it.each([
+    ['other', { searchText: 'pump' }, []],
+    ['the same', { searchText: 'lift' }, ['kept']],
+  ])('after a search lets cards stand in that were kept for %s words alone', async (_, words, expected) => {
+    question.searchParams.set({ searchText: 'lift' });
+    await answer(0, pending(card(1)), load());
+    await vi.waitFor(async () => expect(await stored('trade')).toEqual([1]));
+    question.searchParams.set(words);
+    question.isChosen = true;
+    const shown: string[] = [];
+    vi.useFakeTimers();
+    cards.load().subscribe({ next: (what) => shown.push(what), error: () => undefined });
+    await vi.advanceTimersByTimeAsync(5000);
+    vi.useRealTimers();
+    // Longer than the store takes to answer
+    await storage.keys();
+    expect(shown).toEqual(expected);
+    answers[1].error(new NoAnswer('Timeout'));
+    await vi.waitFor(() => expect(isUnanswered(cards.failure())).toBe(!expected.length));
   });
 
   it('keeps the filters that the cards on screen were asked by, not those chosen since', async () => {

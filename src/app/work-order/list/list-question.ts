@@ -23,6 +23,11 @@ const everybody: ToolbarLeftInfo = {
 
 const otherTrades = { key: 'O', label: 'WORK_ORDER.OTHERS' };
 
+type Filters = Pick<StoredView, 'chips' | 'searchParams'>;
+
+const wordsOf = ({ chips = [], searchParams = null }: Filters) =>
+  JSON.stringify([chipsQuery(chips), searchParams]);
+
 /** What the list page asks for: in which form, whose orders, and by which filters. */
 @Service({ autoProvided: false })
 export class ListQuestion {
@@ -35,6 +40,8 @@ export class ListQuestion {
   readonly mineFollowUpBy = signal<StaffId | readonly StaffId[] | null>(null);
   readonly chips = signal<readonly FilterChip[]>([]);
   readonly searchParams = signal<{ readonly searchText: string } | null>(null);
+  /** The user has searched or filtered since they came, and waits for an answer to just that. */
+  isChosen = false;
 
   /** The chips' own labels, which an option chosen in them replaces. */
   readonly chipsLabelList = computed(() =>
@@ -70,6 +77,7 @@ export class ListQuestion {
   /** Afresh, as on every entry. */
   start(): void {
     this.showType.set('card');
+    this.isChosen = false;
     this.statusFilter = filters.status;
     this.searchParams.set(null);
     this.setChips(listChips);
@@ -93,8 +101,13 @@ export class ListQuestion {
     }
   }
 
+  /** Cards that the device has kept stand in for a late answer, but not for one that the user has chosen otherwise. */
+  isAnsweredBy(view: StoredView): boolean {
+    return !this.isChosen || wordsOf(view) === wordsOf(this.view());
+  }
+
   /** The filters of another view. Where they choose the same, those that are there may have more to choose from. */
-  takeUp({ chips, searchParams = null }: Pick<StoredView, 'chips' | 'searchParams'>): void {
+  takeUp({ chips, searchParams = null }: Filters): void {
     const isSame = JSON.stringify(chipsQuery(chips ?? [])) === JSON.stringify(this.chipsParams());
     if (chips && !isSame) this.setChips(chips);
     this.searchParams.set(searchParams);

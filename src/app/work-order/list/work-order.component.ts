@@ -236,6 +236,7 @@ export class WorkOrderComponent {
   /** For what the user has chosen or searched: kept cards stand in for it, but not their own filters. */
   private async initChosen(): Promise<void> {
     const chosen = this.question.view();
+    this.question.isChosen = true;
     if ((await this.initData()) !== 'kept') return;
     this.question.takeUp(chosen);
     this.showSearchText();
@@ -301,6 +302,7 @@ export class WorkOrderComponent {
     this.showSearch.set(false);
     this.shownSearch = '';
     this.question.searchParams.set(null);
+    this.question.isChosen = false;
     if (this.network.online()) void this.initData();
   }
 

@@ -133,6 +133,18 @@ describe('DayOrders', () => {
     expect([dayOrders.failure(), dayOrders.isFree()]).toEqual([refused, false]);
   });
 
+  it('doesn’t take a day that was kept with other statuses for the answer to a filter', async () => {
+    getScheduleList.mockReturnValueOnce(of(page(orders(1, 2), 2)));
+    await dayOrders.load({ view: own, day, statuses: [] });
+    getScheduleList.mockReturnValue(throwError(() => new NoAnswer('Timeout')));
+    const statuses = [{ key: 'COMPLETED', value: 'COMPLETED', label: 'Completed' }] as const;
+    await dayOrders.load({ statuses });
+    expect([shown(), isUnanswered(dayOrders.failure())]).toEqual([[[0], [0]], true]);
+    expect(dayOrders.question().statuses).toEqual(statuses);
+    await dayOrders.load({ view: own, day, statuses });
+    expect(shown()).toEqual([[2, 1, 2], [0]]);
+  });
+
   it('shows the kept day after seconds without an answer, and the late answer when it comes', async () => {
     getScheduleList.mockReturnValueOnce(of(page(orders(1, 2), 2)));
     await dayOrders.load({ view: own, day });

@@ -61,6 +61,8 @@ export class DayOrders {
   /** Undefined while nothing is known about the day. */
   private readonly known = signal<ScheduleTabs | undefined>(undefined);
   private readonly keepAtRest = whenScrollingRests(() => this.keep());
+  /** The user has chosen statuses since they came, and waits for an answer to just that. */
+  private isFiltered = false;
 
   readonly question = signal<ScheduleQuestion>({
     view: { type: 'user', value: [], name: '' },
@@ -91,6 +93,7 @@ export class DayOrders {
    */
   async load(change?: Partial<ScheduleQuestion>): Promise<void> {
     if (change) {
+      if (change.statuses) this.isFiltered = !change.view;
       this.question.update((question) => ({ ...question, ...change }));
       this.known.set(undefined);
     }
@@ -107,7 +110,7 @@ export class DayOrders {
         return this.showLoaded(value, queue);
       }),
       catchError((failure: ApiError) => {
-        const kept = defer(() => this.store.read(this.question()));
+        const kept = defer(() => this.storedDay());
         return withQueue(kept, this.workOrders).pipe(
           map(({ answer, queue }) => this.showKept(answer, queue, failure)),
         );
@@ -174,8 +177,16 @@ export class DayOrders {
 
   /** Undefined when there is nothing to show: the user waits on. */
   private async keptDay(): Promise<KeptDay | undefined> {
-    const day = await this.store.read(this.question());
+    const day = await this.storedDay();
     return day.tabs || this.known() ? day : undefined;
+  }
+
+  /** Nothing while the answer to a filter can be waited for, and the day was kept with another one. */
+  private async storedDay(): Promise<KeptDay> {
+    const question = this.question();
+    const day = await this.store.read(question);
+    const isOther = this.isFiltered && namesOf(day) !== namesOf(question);
+    return isOther && this.network.online() ? {} : day;
   }
 
   /** What is on screen already is as good. */
@@ -255,6 +266,12 @@ export class DayOrders {
     );
   }
 }
+
+const namesOf = ({ statuses = [] }: KeptDay) =>
+  statuses
+    .map(({ key }) => key)
+    .sort()
+    .join();
 
 /** The device may have kept several pages. */
 const reachedByStored = ({ data, count: total }: ScheduleTab): Reached => ({
