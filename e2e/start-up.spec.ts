@@ -27,6 +27,42 @@ test('a slow start and a slow sign-out show at once that they run', async ({ pag
   await expect(loading).toBeHidden();
 });
 
+test('a start that is refused before its dictionary is there says why in words', async ({
+  page,
+  control,
+}) => {
+  let bring!: () => void;
+  const isDue = new Promise<void>((resolve) => (bring = resolve));
+  await page.route('**/i18n/en.json', async (route) => {
+    await isDue;
+    await route.continue();
+  });
+  const refusal = { code: '10015', message: 'Wait 5 minutes' };
+  await control.failNext({ path: 'cognito/login', status: 400, body: refusal });
+  const refused = page.waitForResponse(/cognito\/login$/);
+  await page.goto('/?from=wechat&regionCode=%2B852&no=91230002&lang=en-us', { waitUntil: 'commit' });
+  await (await refused).finished();
+  bring();
+  const dialog = page.getByRole('dialog');
+  await expect(dialog).toContainText('Please wait 5 minutes');
+  await expect(dialog).toContainText('Error code: 10015');
+});
+
+test('a start without any dictionary says so, then shows English until the chosen one comes', async ({
+  page,
+  signIn,
+}) => {
+  await signIn('technician');
+  await page.evaluate(() => localStorage.setItem('cLan', 'tc'));
+  await page.route('**/i18n/*', (route) => route.abort());
+  await page.goto('/');
+  await expect(page.getByRole('button', { name: 'Retry' })).toBeVisible();
+  await page.route('**/i18n/en.json', (route) => route.continue());
+  await expect(page.getByRole('heading', { name: 'Hi, Chan Ka Ming!' })).toBeVisible();
+  await page.unroute('**/i18n/*');
+  await expect(page.getByRole('heading', { name: '你好' })).toBeVisible();
+});
+
 test.describe('on an Android phone', () => {
   test.use({ system: 'android' });
 

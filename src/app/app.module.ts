@@ -1,5 +1,5 @@
 import { LocationStrategy } from '@angular/common';
-import { HttpClient, provideHttpClient, withInterceptorsFromDi } from '@angular/common/http';
+import { provideHttpClient, withInterceptorsFromDi } from '@angular/common/http';
 import {
   inject,
   NgModule,
@@ -11,7 +11,7 @@ import { provideTranslateLoader, provideTranslateService } from '@ngx-translate/
 import { AppRoutingModule } from './app-routing.module';
 import { BrowserBack } from './core/browser-back';
 import { CoreModule } from './core/core.module';
-import { I18nHttpLoader } from './core/i18n-http-loader';
+import { Dictionaries } from './core/dictionaries';
 import { Reach } from './core/requests/reach';
 import { loginSequenceFactory } from './core/session/start-up';
 import { UserLanguage } from './core/session/user-language';
@@ -30,7 +30,7 @@ import { provideToolkit } from './toolkit';
     provideHttpClient(withInterceptorsFromDi()),
     provideToolkit(),
     { provide: LocationStrategy, useClass: BrowserBack },
-    provideTranslateService({ loader: provideTranslateLoader(() => new I18nHttpLoader(inject(HttpClient))) }),
+    provideTranslateService({ loader: provideTranslateLoader(() => inject(Dictionaries)) }),
     // Opens the database; no screen waits for it.
     provideAppInitializer(() => void inject(CustomStorage)),
     provideAppInitializer(() => void hearTagsOfPatrol()),

@@ -7,12 +7,14 @@ import { CustomDialogService } from './custom-dialog.service';
 
 describe('CustomDialogService', () => {
   let dialogs: CustomDialogService;
+  let translate: TranslateService;
 
   beforeEach(() => {
     TestBed.configureTestingModule({
       providers: [provideRouter([{ path: '**', children: [] }]), provideTranslateService({ lang: 'en' })],
     });
-    TestBed.inject(TranslateService).setTranslation('en', en);
+    translate = TestBed.inject(TranslateService);
+    translate.setTranslation('en', en);
     dialogs = TestBed.inject(CustomDialogService);
   });
 
@@ -62,12 +64,19 @@ describe('CustomDialogService', () => {
 
   it.each([
     [{ code: '20003', message: 'Sold out' }, 'Sold out', 'Error code: 20003'],
-    [{ code: '20003', message: '' }, 'COMMON.SERVER_ERROR', 'Error code: 20003'],
-    [{ code: '0', message: 'Unknown Error' }, 'COMMON.SERVER_ERROR', 'Unknown Error<br />Error code: 0'],
-    [{}, 'COMMON.SERVER_ERROR', 'Unknown Error<br />Error code: 0'],
+    [{ code: '20003', message: '' }, 'Server Error', 'Error code: 20003'],
+    [{ code: '0', message: 'Unknown Error' }, 'Server Error', 'Unknown Error<br />Error code: 0'],
+    [{}, 'Server Error', 'Unknown Error<br />Error code: 0'],
+    [
+      { code: '10015', message: 'OTP.LIMIT_ERROR', values: { time: '5' } },
+      en.OTP.LIMIT_ERROR.replace('{{time}}', '5'),
+      'Error code: 10015',
+    ],
   ])('says that a request failed: %o', (failure, title, text) => {
     dialogs.showErrorInfo(failure);
-    expect(dialogs.options).toMatchObject({ isOpen: true, header: { text: title }, content: { text } });
+    const { isOpen, header, content } = dialogs.options;
+    const shown = [header, content].map(({ text = '', values }) => translate.instant(text, values));
+    expect([isOpen, ...shown]).toEqual([true, title, text]);
     dialogs.options.primaryBtn.onClick?.();
     expect(dialogs.options.isOpen).toBe(false);
   });

@@ -66,7 +66,7 @@ export class CustomDialogService {
   /** Says that a request has failed, except for an expired session, which has a dialog of its own. */
   showErrorInfo(failure: RequestFailure): void {
     if (failure.code === ServerCode.SessionExpired) return;
-    this.show(failureDialog(failure, this.translate, () => this.close()));
+    this.show(failureDialog(failure, () => this.close()));
   }
 
   /**

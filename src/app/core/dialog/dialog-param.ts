@@ -1,5 +1,8 @@
 import { type DateInput } from '../date/dayjs';
 
+/** What an i18n key's text has in place of its placeholders. */
+export type TextValues = Readonly<Record<string, string>>;
+
 export interface DialogHeader {
   /** Path of a picture above the title. */
   readonly src?: string;
@@ -9,6 +12,7 @@ export interface DialogHeader {
   readonly style?: Readonly<Record<string, string>>;
   /** An i18n key or plain text. */
   readonly text?: string;
+  readonly values?: TextValues;
 }
 
 export interface DialogContent {
@@ -16,6 +20,7 @@ export interface DialogContent {
   readonly style?: Readonly<Record<string, string>>;
   /** An i18n key or ready text; shown as sanitised HTML. */
   readonly text?: string;
+  readonly values?: TextValues;
   /** Of a failed request. */
   readonly traceId?: string;
   readonly timestamp?: DateInput;

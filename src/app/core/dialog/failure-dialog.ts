@@ -1,22 +1,26 @@
-import type { TranslateService } from '@ngx-translate/core';
 import { type DateInput } from '../date/dayjs';
 import { ServerCode } from '../requests/server-code';
-import type { DialogParam } from './dialog-param';
+import type { DialogParam, TextValues } from './dialog-param';
 
 /** As much of a failed request as the dialog shows. */
 export interface RequestFailure {
   readonly code?: string;
+  /** The server's word, or an i18n key. */
   readonly message?: string;
+  /** Of the text of this key. */
+  readonly values?: TextValues;
   /** What has failed, for somebody who has left its page. */
   readonly what?: string;
   readonly traceId?: string;
   readonly timestamp?: DateInput;
 }
 
-/** The standard dialog for a failed request; "Got It" is its only way out. */
+/**
+ * The standard dialog for a failed request; "Got It" is its only way out. It may show before the dictionary is there, and
+ * translates its texts itself.
+ */
 export function failureDialog(
-  { code, message, what, traceId, timestamp }: RequestFailure,
-  translate: Pick<TranslateService, 'instant'>,
+  { code, message, values, what, traceId, timestamp }: RequestFailure,
   gotIt: () => void,
 ): Partial<DialogParam> {
   const answered = !!code && code !== ServerCode.None;
@@ -27,16 +31,13 @@ export function failureDialog(
       src: 'assets/icon/error-page/system-error.svg',
       class: 'session-expiring-img',
       text: [what, reason].filter(Boolean).join('\n') || 'COMMON.SERVER_ERROR',
+      values,
       style: { 'white-space': 'pre-line', 'text-align': 'center' },
     },
     content: {
       class: answered ? 'session-expiring-dialog-error-content' : 'session-expiring-dialog-content',
-      text: answered
-        ? translate.instant('COMMON.ERROR_CODE', { code })
-        : translate.instant('COMMON.SERVER_ERROR_MESSAGE', {
-            message: 'Unknown Error',
-            code: ServerCode.None,
-          }),
+      text: answered ? 'COMMON.ERROR_CODE' : 'COMMON.SERVER_ERROR_MESSAGE',
+      values: answered ? { code } : { message: 'Unknown Error', code: ServerCode.None },
       traceId,
       timestamp,
     },

@@ -43,6 +43,17 @@ const CONTENTS: Readonly<Record<string, PageContent>> = {
     description: ['COMMON.NO_NETWORK_CONNECTION_DESC'],
     button: RETRY,
   },
+  // No dictionary is there, so it has words of its own, for everybody.
+  noTexts: {
+    picture: 'noNetwork',
+    title: 'No Connection · 未能連線',
+    description: [
+      'The app could not be loaded completely. Please check your connection and try again.',
+      '應用程式未能完整載入，請檢查網絡連線後重試。',
+      '应用未能完整加载，请检查网络连接后重试。',
+    ],
+    button: 'Retry · 重試 · 重试',
+  },
   [ServerCode.Gone]: notAvailable,
   [ServerCode.Recalled]: notAvailable,
   eDocNotAvailable: notAvailable,

@@ -1,6 +1,5 @@
 import { inject, Service } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
-import { TranslateService } from '@ngx-translate/core';
 import { filter, takeUntil, tap } from 'rxjs';
 import { environment } from '../../../environments/environment';
 import { answerOf } from '../requests/answer-of';
@@ -15,7 +14,6 @@ import { SessionDialogs } from './session-dialogs';
 export class PhoneSession {
   private readonly http = inject(HttpOauth);
   private readonly router = inject(Router);
-  private readonly translate = inject(TranslateService);
   private readonly dialogs = inject(SessionDialogs);
 
   /**
@@ -52,8 +50,7 @@ export class PhoneSession {
     } else if (failure.code === ServerCode.TooManyPasscodes) {
       // The message holds the minutes to wait.
       const time = failure.message.replace(/\D/g, '');
-      const message = this.translate.instant('OTP.LIMIT_ERROR', { time });
-      this.dialogs.showFailure({ ...failure, message });
+      this.dialogs.showFailure({ ...failure, message: 'OTP.LIMIT_ERROR', values: { time } });
     } else {
       void this.router.navigate(['/otp/auth'], { queryParams: { error: 'notExistPhone' } });
     }

@@ -1,5 +1,4 @@
 import { inject, Service } from '@angular/core';
-import { TranslateService } from '@ngx-translate/core';
 import { ModalSheetService } from '../../kit/core/modal-sheet/modal-sheet.service';
 import { CustomDialogService } from '../dialog/custom-dialog.service';
 import { failureDialog, type RequestFailure } from '../dialog/failure-dialog';
@@ -12,7 +11,6 @@ const expired = 'COMMON.SESSION_EXPIRING';
 export class SessionDialogs {
   private readonly dialogs = inject(CustomDialogService);
   private readonly sheets = inject(ModalSheetService);
-  private readonly translate = inject(TranslateService);
 
   get expiredShown(): boolean {
     const { isOpen, header } = this.dialogs.options;
@@ -41,7 +39,7 @@ export class SessionDialogs {
 
   showFailure(failure: RequestFailure): void {
     if (isUnanswered(failure)) return this.dialogs.showNoNetwork();
-    this.dialogs.show({ ...failureDialog(failure, this.translate, () => this.close()), dialogWidth: '75vw' });
+    this.dialogs.show({ ...failureDialog(failure, () => this.close()), dialogWidth: '75vw' });
   }
 
   private close(): void {

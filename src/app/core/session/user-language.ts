@@ -1,6 +1,7 @@
 import { inject, Service } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import type { Observable } from 'rxjs';
+import { filter, firstValueFrom, map, merge, type Observable } from 'rxjs';
+import { Dictionaries } from '../dictionaries';
 import { answerOf } from '../requests/answer-of';
 import { getLocalItem, setLocalItem } from '../settings/local-item';
 import { changeFontFamily, transLanKey } from './language';
@@ -15,10 +16,13 @@ export class UserLanguage {
   private readonly choice = inject(LanguageChoice);
   private readonly translate = inject(TranslateService);
   private readonly user = inject(UserState);
+  private readonly dictionaries = inject(Dictionaries);
 
-  /** Takes up the language last used. Done when its texts are there; without them the app opens all the same. */
+  /** Takes up the language last used. Done when its texts are there, or English ones; or when neither can be had. */
   async resume(): Promise<void> {
-    await answerOf(this.use(lastLanguage())).catch(() => undefined);
+    const language = lastLanguage();
+    const isThere = await this.comes(language, this.use(language));
+    if (!isThere && language !== 'en') await this.comes('en', this.translate.setFallbackLang('en'));
   }
 
   async changeLanguage(): Promise<void> {
@@ -35,6 +39,12 @@ export class UserLanguage {
     const language = tag ? transLanKey(tag) : lastLanguage();
     setLocalItem('cLan', language);
     this.use(language);
+  }
+
+  /** At the first try: what fails is asked for again, and nobody knows when it comes. */
+  private comes(language: string, texts: Observable<unknown>): Promise<boolean> {
+    const failed = this.dictionaries.failed.pipe(filter((missing) => missing === language));
+    return firstValueFrom(merge(texts.pipe(map(() => true)), failed.pipe(map(() => false))));
   }
 
   private use(language: string): Observable<unknown> {

@@ -1,7 +1,7 @@
 import { Component, computed, DestroyRef, inject, input, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import type { Observable } from 'rxjs';
 import { CustomButtonComponent } from '../../../core/custom-button/custom-button.component';
 import { CustomDialogService } from '../../../core/dialog/custom-dialog.service';
@@ -52,7 +52,6 @@ export class PasscodeOtpComponent {
   private readonly dialogs = inject(CustomDialogService);
   private readonly documents = inject(EDocumentService);
   private readonly modal = inject(TquiModalRef);
-  private readonly translate = inject(TranslateService);
   private readonly viewer = inject(EDocumentViewer);
   private readonly countdown = new Countdown();
   /** A late answer counts for nothing once the user has gone back or closed the dialog. */
@@ -211,8 +210,7 @@ export class PasscodeOtpComponent {
         },
       });
     } else if (reason.kind === 'limit') {
-      const message: string = this.translate.instant('OTP.LIMIT_ERROR', { time: reason.time });
-      this.dialogs.showErrorInfo({ ...failure, message });
+      this.dialogs.showErrorInfo({ ...failure, message: 'OTP.LIMIT_ERROR', values: { time: reason.time } });
     } else this.dialogs.showFailure(failure);
   }
 }
