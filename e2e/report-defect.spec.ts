@@ -212,7 +212,9 @@ test.describe('staff', () => {
     control,
   }) => {
     await page.clock.install();
-    await tellWhoAndWhere(page);
+    await page.getByLabel('Staff No.').fill('201001');
+    await choose(page, 'MO', 'Harbour View Centre');
+    await button(page, 'Next').click();
     await control.holdNext({ method: 'PUT', path: '*' });
     for (let photo = 0; photo < 3; photo++) await addPhoto(page, holdHeavyPhoto);
     await expect(page.locator('app-image-upload').getByText('Waiting')).toHaveCount(2);
