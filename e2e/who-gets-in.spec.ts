@@ -181,8 +181,7 @@ test.describe('on a phone', () => {
     await patrol.getByRole('button', { name: 'Close' }).click();
     await openMenu(page);
     await page.getByRole('link', { name: 'Home' }).click();
-    await expect(page.getByRole('dialog', { name: 'No Network Connection' })).toBeVisible();
-    await button('Got It').click();
+    await expect(page.locator('tqui-snackbar').getByText('No Network Connection')).toBeVisible();
 
     await page.goto('/admin/communication');
     await expect(patrol).toContainText(route);
@@ -192,6 +191,12 @@ test.describe('on a phone', () => {
     await expect(expired(page)).toBeVisible();
     await button('Got It').click();
     await expect(company(page)).toBeVisible();
+
+    const walked = async () => (await control.records('patrols')).length;
+    const before = await walked();
+    await setNetwork(page, true);
+    await signInByCompany(page, 'Joyce Tam');
+    await expect.poll(walked).toBe(before + 1);
   });
 
   test('after a sign-out that reached nobody, the company’s pages have forgotten the last user', async ({

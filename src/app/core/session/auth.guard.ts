@@ -76,7 +76,7 @@ export class AuthGuard implements CanActivate, CanActivateChild {
     if (await this.patrol.opens(target)) return true;
     if (!(await this.patrol.canGoOn())) return this.askToSignIn(target);
     if (!this.router.navigated) return this.router.parseUrl(RUNNING_PATROL);
-    this.notices.showNoNetwork();
+    this.notices.showSnackbar('COMMON.NO_NETWORK_CONNECTION', 'warning');
     return false;
   }
 

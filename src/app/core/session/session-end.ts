@@ -117,7 +117,8 @@ export class SessionEnd {
 
   async signInAgain({ revoke, returnTo }: { revoke: boolean; returnTo?: string }): Promise<void> {
     // Without a network nobody could, and the patrol that runs would be shut.
-    if (this.patrol.mayOutliveSession() && (await this.patrol.canGoOn())) return this.notices.showNoNetwork();
+    if (this.patrol.mayOutliveSession() && (await this.patrol.canGoOn()))
+      return this.notices.showSnackbar('COMMON.NO_NETWORK_CONNECTION', 'warning');
     if (revoke) {
       this.revokeToken().subscribe(() => this.navigateToLoginPage(returnTo));
     } else {
