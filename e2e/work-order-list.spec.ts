@@ -175,6 +175,30 @@ test('every way to the list loads it once, with the filters of the last visit', 
   );
 });
 
+for (const [whose, address, query] of [
+  ['a trade', HOME, { trade: 'E' }],
+  ['the user', `${HOME}?selectMenu=Pending&myWorkOrder=true`, { followUpBy: ['HVC-201001', 'KTP-201001'] }],
+] as const) {
+  test(`the orders of ${whose} wait for a late staff record, and no others are asked for`, async ({
+    page,
+    control,
+    signIn,
+  }) => {
+    const record = { path: 'workorder/staff/me' };
+    await signIn('technician');
+    await control.holdNext(record);
+    await page.goto(address);
+    await expect.poll(() => control.requests(record)).toHaveLength(1);
+    await page.clock.fastForward(5000);
+    await expect(page.getByRole('button', { name: 'Trade' })).toBeVisible();
+    await control.release();
+    await expect(page.locator('app-card').first()).toBeVisible();
+    const loads = await control.requests({ path: 'workorder/allForCard' });
+    expect(loads.map(({ query }) => query)).toEqual([expect.objectContaining(query)]);
+    expect(await control.requests(record)).toHaveLength(1);
+  });
+}
+
 test('a list that fails behind an order is there when the user comes back to it', async ({
   page,
   control,

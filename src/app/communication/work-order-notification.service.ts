@@ -2,7 +2,6 @@ import { inject, Service } from '@angular/core';
 import type { Observable } from 'rxjs';
 import { Api } from '../core/requests/api';
 import { UserService } from '../core/session/user.service';
-import type { StaffMe } from '../work-order/staff/staff-me-info';
 
 /** For which trades and buildings the user is notified of new work orders. */
 export interface WorkOrderNotificationConfig {
@@ -47,11 +46,6 @@ export class WorkOrderNotificationService {
 
   updateUserWorkOrderNotificationConfig(update: WorkOrderNotificationConfigUpdate): Observable<unknown> {
     return this.api.post(`${CONFIG}/update`, update);
-  }
-
-  /** The user as staff of the work-order system, with their trade. */
-  getStaffMe(): Observable<StaffMe> {
-    return this.api.get('workorder/staff/me');
   }
 
   /** Those at which the user works, by name. */

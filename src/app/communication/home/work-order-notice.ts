@@ -19,6 +19,7 @@ import {
 import type { TradeDescription } from '../../core/session/descriptions';
 import { UserService } from '../../core/session/user.service';
 import { getLocalItem, setLocalItem } from '../../core/settings/local-item';
+import { StaffMeService } from '../../work-order/staff/staff-me.service';
 import { tradeText } from '../../work-order/staff/trade-codes';
 import {
   type PmsBuilding,
@@ -42,13 +43,13 @@ const NOTHING: WorkOrderNotificationConfig = { tradeCodes: [], pmsBuildingIds: [
 export class WorkOrderNotice {
   private readonly requests = inject(WorkOrderNotificationService);
   private readonly user = inject(UserService);
+  private readonly staffMe = inject(StaffMeService);
   private readonly translate = inject(TranslateService);
 
   private readonly buildings = signal<readonly PmsBuilding[]>([]);
   private readonly config = signal(NOTHING);
   /** For a user whose sign-in has brought none. */
   private readonly trades = signal<readonly TradeDescription[]>([]);
-  private ownTrade?: string;
 
   /** The user wants to see it. */
   private readonly isWanted = signal(false);
@@ -92,8 +93,7 @@ export class WorkOrderNotice {
 
   /** The page may know buildings and trade for days: the user's choice can be newer, and isn't given up unasked. */
   private renewed(config: WorkOrderNotificationConfig): Observable<WorkOrderNotificationConfig> {
-    this.ownTrade = undefined;
-    return forkJoin([this.askForBuildings(), this.neededTrade()]).pipe(
+    return forkJoin([this.askForBuildings(), this.neededTrade(this.staffMe.renewed)]).pipe(
       switchMap(([buildings, trade]) =>
         isOutdated(config, buildings, trade)
           ? this.requests.createUserWorkOrderNotificationConfig().pipe(map(({ data }) => data))
@@ -109,11 +109,10 @@ export class WorkOrderNotice {
   }
 
   /** None for who chooses among trades. Of somebody who is no staff nothing is asked. */
-  private neededTrade(): Observable<string | undefined> {
+  private neededTrade(record = this.staffMe.record): Observable<string | undefined> {
     if (this.requests.choosesTrades()) return of(undefined);
-    if (this.ownTrade) return of(this.ownTrade);
-    return this.requests.getStaffMe().pipe(
-      map(({ staff }) => (this.ownTrade = staff[0]?.tradeCode)),
+    return record.pipe(
+      map(({ tradeCode }) => tradeCode || undefined),
       catchError(() => EMPTY),
       defaultIfEmpty(undefined),
     );
@@ -133,6 +132,5 @@ export class WorkOrderNotice {
   forget(): void {
     this.config.set(NOTHING);
     this.buildings.set([]);
-    this.ownTrade = undefined;
   }
 }

@@ -35,7 +35,9 @@ export class CompanyAccount {
     this.client.configure(this.OAUTH_CONFIG);
   }
 
-  async getClientId(): Promise<void> {
+  /** What the way to the identity service's pages was found by holds for the way back. */
+  async getClientId(returnAddress?: string): Promise<void> {
+    if (returnAddress && this.client.discoveryDocumentLoaded) return;
     const address = `${environment.OVK_URL}external/param/getCognitoClient`;
     // The document names another issuer than the address it comes from, which the client then keeps.
     this.client.configure(this.OAUTH_CONFIG);

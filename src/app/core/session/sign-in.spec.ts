@@ -248,6 +248,18 @@ describe('sign-in at the start', () => {
     expect(['access_token', 'refresh_token', 'userInfo'].map(getLocalItem)).toEqual(['next', null, null]);
   });
 
+  it('asks for nothing on the way back that the way to the identity service has brought', async () => {
+    const found = user.getClientId();
+    (await core.asked('getCognitoClient')).flush({});
+    (await core.asked('openid-configuration')).flush(discovery);
+    await found;
+    setLocalItem('nonce', 'asked');
+    setLocalItem('PKCE_verifier', 'proof');
+    void user.runInitialLoginSequence('/?code=1&state=asked');
+    await core.asked('/token');
+    core.server.verify();
+  });
+
   it('ends without a token where the identity service names an error but no reason', async () => {
     const signedIn = user.runInitialLoginSequence('/?error=server_error');
     (await core.asked('getCognitoClient')).flush({});

@@ -72,7 +72,7 @@ export class SignIn {
     try {
       if (await this.company.isADError(returnAddress)) return false;
       this.initAuthSessionId();
-      await this.company.getClientId();
+      await this.company.getClientId(returnAddress);
       await this.company.tryLogin(returnAddress);
       if (!this.tokens.accepted()) return false;
       // Unlike the wrapper, the client doesn't wait for it.

@@ -1,6 +1,6 @@
 import { DestroyRef, inject, type Signal } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { map, type Observable, of } from 'rxjs';
+import { map, type Observable, of, switchMap } from 'rxjs';
 import type { Query } from '../../core/requests/api';
 import { LatestRequest } from '../../core/requests/latest-request';
 import { Reach } from '../../core/requests/reach';
@@ -68,15 +68,17 @@ export abstract class ListForm<Shown extends Slides | Cards> {
 
   /**
    * Shows the first page of what is asked for now and yields what it is: "new" from the server or, while no answer comes,
-   * as this device has "kept" it, with the filters of then. Fails with the `ApiError`.
+   * as this device has "kept" it, with the filters of then. Fails with the `ApiError`. The server isn't asked before
+   * `awaited` has yielded.
    */
-  load(): Observable<'new' | 'kept'> {
-    if (this.question.isForNobody()) {
+  load(awaited?: Observable<unknown>): Observable<'new' | 'kept'> {
+    if (!awaited && this.question.isForNobody()) {
       this.clear();
       return of('new');
     }
     const { key } = this.question.view();
-    const found = this.reach.read<'new' | StoredView>(this.fresh(), () => this.kept(key));
+    const fresh = awaited?.pipe(switchMap(() => this.fresh())) ?? this.fresh();
+    const found = this.reach.read<'new' | StoredView>(fresh, () => this.kept(key));
     return this.firstLoad
       .ask(found)
       .pipe(map(({ value }) => (value === 'new' ? value : this.showKept(value))));

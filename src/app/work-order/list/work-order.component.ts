@@ -11,7 +11,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { type ParamMap, Router } from '@angular/router';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslateService } from '@ngx-translate/core';
-import { tap } from 'rxjs';
+import { NEVER, type Observable, of, switchMap, tap } from 'rxjs';
 import { AppService } from '../../core/app.service';
 import { CardListComponent } from '../../core/card-list/card-list.component';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
@@ -133,8 +133,8 @@ export class WorkOrderComponent {
       follow: [
         [inject(AppService).networkChange$, (online) => this.workOrders.tellOfNetwork(online)],
         [this.workOrders.syncDataCompleted$, () => this.form().clearMarks()],
-        // After a late answer, the trade's orders can be asked for.
-        [this.workOrders.onMyTrades, () => this.needsTrade && this.loadData()],
+        // After a late answer, the orders of the user or their trade can be asked for.
+        [this.workOrders.onMyTrades, () => this.needsUser() && this.loadData()],
         [inject(AppLifecycle).resumed, () => this.refreshCards()],
       ],
       leave: () => {
@@ -168,11 +168,14 @@ export class WorkOrderComponent {
   private startWith({ showsMine, status, tradeCode, workOrderId }: ListAddress): void {
     this.selectedStatus.set(status);
     this.routeTradeCode = tradeCode || this.routeTradeCode;
-    const { displayName } = this.user.currentUserInfo;
-    if (showsMine) this.question.showPerson(this.workOrders.staffMeInfo.staffId, displayName);
+    if (showsMine) this.showMine();
     else this.question.showEverybody();
     this.filterSheet().getStaff(showsMine ? 1 : 0);
     this.detail().openFromAddress(workOrderId);
+  }
+
+  private showMine(): void {
+    this.question.showPerson(this.workOrders.staffMeInfo.staffId, this.user.currentUserInfo.displayName);
   }
 
   private restoreFilters(): void {
@@ -194,6 +197,7 @@ export class WorkOrderComponent {
     const isKnown = online && (await this.findUser());
     if (turn !== this.turn) return;
     if (online) void this.chipOptions.load(this.question.chips);
+    if (this.question.isForNobody()) this.showMine();
     if (this.unknownUser()) this.awaited.set(undefined);
     else if (this.needsTrade && isKnown)
       this.chooseTrade(this.routeTradeCode || this.workOrders.staffMeInfo.tradeCode);
@@ -211,6 +215,17 @@ export class WorkOrderComponent {
     }
   }
 
+  /** What is asked for depends on who the user is as staff. */
+  private needsUser(): boolean {
+    return this.needsTrade || this.question.isForNobody();
+  }
+
+  /** Other orders aren't asked for while it is still unknown; `loadData` asks for the right ones then. */
+  private awaitedUser(): Observable<unknown> | undefined {
+    if (this.staffMe.isKnown() || !this.needsUser()) return undefined;
+    return this.staffMe.record.pipe(switchMap(() => (this.needsUser() ? NEVER : of(true))));
+  }
+
   /** The chip bar reports once it has chosen the trade, or can't; only then is anything loaded. */
   private chooseTrade(tradeCode: string): void {
     this.needsTrade = true;
@@ -223,7 +238,7 @@ export class WorkOrderComponent {
     const turn = ++this.turn;
     this.awaited.set(refresher ? 'again' : 'new');
     const shown = this.form()
-      .load()
+      .load(this.awaitedUser())
       .pipe(tap((cards) => turn === this.turn && this.showQuestion(cards)));
     const cards = await firstOf(shown).catch(() => undefined);
     void refresher?.complete();

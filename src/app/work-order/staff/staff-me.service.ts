@@ -2,6 +2,7 @@ import { computed, inject, Service, signal } from '@angular/core';
 import {
   defer,
   EMPTY,
+  filter,
   map,
   type Observable,
   of,
@@ -9,6 +10,7 @@ import {
   retry,
   share,
   Subject,
+  take,
   takeLast,
   takeUntil,
   takeWhile,
@@ -53,7 +55,10 @@ export class StaffMeService {
   readonly staffMeInfo = computed(() => (this.isKnown() ? this.held() : nobody));
   readonly onMyTrades = new Subject<void>();
 
-  /** For all who ask while an answer is awaited, also after the stored record has come. */
+  /**
+   * For all who ask while an answer is awaited, also after the stored record has come. Whoever leaves before that has still
+   * asked for the next one.
+   */
   private readonly found = defer(() => {
     const { aamId } = this.user.currentUserInfo;
     const answer = this.requests.getStaffMe().pipe(map(staffMeInfoOf));
@@ -66,9 +71,19 @@ export class StaffMeService {
           error: (failure: unknown) => (this.isDue = isUnanswered(failure)),
         }),
       );
-  }).pipe(share({ connector: () => new ReplaySubject(1) }));
+  }).pipe(share({ connector: () => new ReplaySubject(1), resetOnRefCountZero: false }));
   /** The server was out of reach: to be asked again when an answer can be had. */
   private isDue = false;
+
+  /** Asks although the user is known, whose record may have changed since. Ends like a request. */
+  readonly renewed: Observable<StaffMeInfo> = this.found.pipe(
+    filter(({ isKept }) => !isKept),
+    map(({ value }) => value),
+  );
+  /** Asks only when the user isn't known yet. Ends like a request. */
+  readonly record: Observable<StaffMeInfo> = defer(() =>
+    this.isKnown() ? of(this.staffMeInfo()) : this.found.pipe(map(({ value }) => value)),
+  ).pipe(take(1));
 
   /** For a screen that needs the record for as long as it is open: what fails for a while is asked for again. */
   readonly untilKnown: Observable<unknown> = defer(() => (this.isKnown() ? EMPTY : this.found)).pipe(

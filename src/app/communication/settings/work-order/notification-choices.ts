@@ -2,6 +2,7 @@ import { inject, Service } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { defer, forkJoin, from, map, type Observable, of } from 'rxjs';
 import { UserService } from '../../../core/session/user.service';
+import { StaffMeService } from '../../../work-order/staff/staff-me.service';
 import { tradeText } from '../../../work-order/staff/trade-codes';
 import { WorkOrderNotificationService } from '../../work-order-notification.service';
 import { buildingsCard, type NotificationCardData, tradesCard } from './notification-card';
@@ -16,6 +17,7 @@ interface Choices {
 @Service({ autoProvided: false })
 export class NotificationChoices {
   private readonly requests = inject(WorkOrderNotificationService);
+  private readonly staffMe = inject(StaffMeService);
   private readonly translate = inject(TranslateService);
   private readonly user = inject(UserService);
 
@@ -42,7 +44,7 @@ export class NotificationChoices {
       trades: this.isMgr ? this.trades : of([]),
       ownTrade: this.isMgr
         ? of(undefined)
-        : this.requests.getStaffMe().pipe(map(({ staff }) => staff[0]?.tradeCode)),
+        : this.staffMe.record.pipe(map(({ tradeCode }) => tradeCode || undefined)),
     }).pipe(
       map(({ config, buildings, sites, trades, ownTrade }) => {
         const cards = [buildingsCard(config, buildings, sites)];

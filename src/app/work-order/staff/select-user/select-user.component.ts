@@ -13,10 +13,8 @@ import {
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { finalize } from 'rxjs';
 import { ErrorPageComponent } from '../../../core/error-page/error-page.component';
-import type { Query } from '../../../core/requests/api';
 import type { ApiError } from '../../../core/requests/api-error';
 import { LatestRequest } from '../../../core/requests/latest-request';
-import { PagedList } from '../../../core/requests/paged-list';
 import { UserService } from '../../../core/session/user.service';
 import { TquiButtonModule } from '../../../kit/core/button/tqui-button.module';
 import { TquiListEndComponent } from '../../../kit/core/list-end/tqui-list-end.component';
@@ -29,6 +27,7 @@ import type { StaffRow } from '../../order/work-order';
 import { WorkOrderService } from '../../work-order.service';
 import { type Handover, Handovers } from './handovers';
 import { PassNoteComponent } from './pass-note.component';
+import { StaffList } from './staff-list';
 import { StaffRowComponent } from './staff-row.component';
 
 /**
@@ -60,10 +59,7 @@ export class SeletUserComponent {
   private readonly translate = inject(TranslateService);
   private readonly page = inject(DestroyRef);
   private readonly sheet = viewChild.required(TquiModalSheetComponent);
-  protected readonly staff = new PagedList<StaffRow, Query>(
-    (query, page) => this.workOrders.getAssignToList({ ...query, page, showWorkOrderStats: true }),
-    ({ staffID }) => staffID,
-  );
+  protected readonly staff = new StaffList();
   private readonly check = new LatestRequest();
 
   readonly workOrderId = input.required<number>();
@@ -99,6 +95,11 @@ export class SeletUserComponent {
   protected readonly passNext = linkedSignal({ source: this.workOrderId, computation: () => false });
   protected readonly noteValue = linkedSignal({ source: this.workOrderId, computation: () => '' });
   protected readonly noteInputChange = linkedSignal({ source: this.workOrderId, computation: () => false });
+
+  constructor() {
+    // Whom it has shown, the next one shows at once.
+    this.page.onDestroy(() => this.staff.clear());
+  }
 
   assignTo(): void {
     this.searchValue.set('');
@@ -174,10 +175,7 @@ export class SeletUserComponent {
   private loadStaff(): void {
     this.dropCheck();
     this.selectedOption.set(null);
-    this.staff.clear();
-    const query = { search: this.searchText(), siteCode: this.siteCode(), tradeCode: this.tradeCode() };
-    // `failure` tells why there is nobody.
-    this.staff.load(query).catch(() => undefined);
+    this.staff.open({ search: this.searchText(), siteCode: this.siteCode(), tradeCode: this.tradeCode() });
   }
 
   private handover({ staffID, userID }: StaffRow): Handover {

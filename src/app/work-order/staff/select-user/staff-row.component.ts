@@ -25,6 +25,10 @@ import type { StaffRow } from '../../order/work-order';
               >{{ 'WORK_ORDER.INPROGRESS_LABEL' | translate }} {{ load.count }}</tqui-tag
             >
           }
+        } @empty {
+          @if (workload() && !person.workOrders) {
+            <tqui-tag class="awaited" aria-hidden="true">&nbsp;</tqui-tag>
+          }
         }
       </tqui-user-item-content>
       @if (selected()) {
@@ -67,6 +71,11 @@ import type { StaffRow } from '../../order/work-order';
     .in-progress {
       --tqui-tag-color: var(--color-amber);
       --tqui-tag-border-color: currentcolor;
+    }
+
+    // Keeps the rows below where they are.
+    .awaited {
+      visibility: hidden;
     }
 
     .material-icons-outlined {
