@@ -1,5 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { CustomStorage } from '../core/storage/custom-storage';
+import { PATROL, type patrolKey } from '../core/storage/shared-keys';
 import { type MasterData, type PatrolSystemParam, PatrolSystemParamDefault } from './master-data/master-data';
 import type { OnPatrol, PatrolLists, StaffInfo } from './patrol-records';
 
@@ -58,4 +59,5 @@ export class PatrolStore {
   }
 }
 
-const keyOf = (name: string) => `ePatrol:${name}`;
+/** Takes every name that `patrolKey` takes: none of those can change here alone. */
+const keyOf = ((name: keyof PatrolValues) => PATROL + name) satisfies typeof patrolKey;

@@ -13,6 +13,7 @@ import { isSharedDevice } from '../../core/session/shared-device';
 import { UserService } from '../../core/session/user.service';
 import { NavbarActionIcon, NavbarIcon } from '../../core/settings/enumerations';
 import { CustomStorage } from '../../core/storage/custom-storage';
+import { KIOSK_PAGE } from '../../core/storage/shared-keys';
 import { WayBack } from '../../core/way-back';
 import { isWechatEnv } from '../../core/wechat-env';
 import { AppLifecycle } from '../../platform/app-lifecycle';
@@ -115,7 +116,7 @@ export class CommunicationComponent {
 
   /** Guards share this device: it shows nobody's own page. */
   private async returnToPatrols(): Promise<void> {
-    const page = await this.storage.get<string>('ePatrol:kioskModeUrl');
+    const page = await this.storage.get<string>(KIOSK_PAGE);
     await this.router.navigateByUrl(page ?? '/admin/startPatrol');
   }
 

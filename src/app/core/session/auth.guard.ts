@@ -10,6 +10,7 @@ import {
 import { CustomDialogService } from '../dialog/custom-dialog.service';
 import { PushNotificationService } from '../push/push-notification.service';
 import { CustomStorage } from '../storage/custom-storage';
+import { KIOSK_PAGE } from '../storage/shared-keys';
 import { RUNNING_PATROL, RunningPatrolPages } from './running-patrol-pages';
 import { SessionDialogs } from './session-dialogs';
 import { SessionEnd } from './session-end';
@@ -45,7 +46,7 @@ export class AuthGuard implements CanActivate, CanActivateChild {
     this.user.restore();
     const [path] = url.split(/[?#]/, 1);
     // The home page of a kiosk device leads back here.
-    if (path.includes('/startPatrol')) void this.storage.set('ePatrol:kioskModeUrl', '/admin/startPatrol');
+    if (path.includes('/startPatrol')) void this.storage.set(KIOSK_PAGE, '/admin/startPatrol');
     if (kioskAllows(path, location.pathname)) return true;
     // Behind the first page there is no other.
     return !this.router.navigated && this.router.parseUrl('/admin/startPatrol');

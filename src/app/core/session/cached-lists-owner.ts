@@ -1,6 +1,7 @@
 import { inject, Service } from '@angular/core';
 import { getLocalItem, setLocalItem } from '../settings/local-item';
 import { CustomStorage } from '../storage/custom-storage';
+import { OrderView, patrolKey, SCHEDULE } from '../storage/shared-keys';
 
 const OWNER = 'workorder:cacheOwner';
 
@@ -9,17 +10,14 @@ const OWNER = 'workorder:cacheOwner';
  * with a colon begin so. What still has to be sent never stands here: it is somebody's work, whoever signs in.
  */
 const PERSONAL = [
-  'workorder:list:',
-  'workorder:chips:',
-  'workorder:search:',
-  'workorder:chipParams:',
-  'schedule:',
+  ...Object.values(OrderView),
+  SCHEDULE,
   // The buildings and routes of the user's patrols, and the stamp that has them fetched anew. Tags, codes, checkpoints and
   // checklists stay: a patrol may be running on them.
-  'ePatrol:acl-building',
-  'ePatrol:route',
-  'ePatrol:routeScheduleList',
-  'ePatrol:checkPatrolMaster',
+  patrolKey('acl-building'),
+  patrolKey('route'),
+  patrolKey('routeScheduleList'),
+  patrolKey('checkPatrolMaster'),
 ];
 
 const isPersonal = (key: string) =>

@@ -2,6 +2,7 @@ import { inject, Service } from '@angular/core';
 import { Router } from '@angular/router';
 import { Reach } from '../requests/reach';
 import { CustomStorage } from '../storage/custom-storage';
+import { patrolKey } from '../storage/shared-keys';
 import { isRootAddress } from './start-address';
 import { UserState } from './user-state';
 
@@ -26,7 +27,7 @@ export class RunningPatrolPages {
 
   /** Whether a patrol runs with which this user may go on. */
   async canGoOn(): Promise<boolean> {
-    return this.mayPatrol() && !!(await this.storage.get('ePatrol:onPatrol')) && this.user.restore();
+    return this.mayPatrol() && !!(await this.storage.get(patrolKey('onPatrol'))) && this.user.restore();
   }
 
   /** Whether one may go on whose session opens nothing else: where no server can be had, nobody can sign in again. */

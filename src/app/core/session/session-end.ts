@@ -13,6 +13,7 @@ import { apiHeaders, isApiAddress } from '../requests/api-headers';
 import { LoginType } from '../settings/enumerations';
 import { getLocalItem, removeLocalItem, setLocalItem } from '../settings/local-item';
 import { CustomStorage } from '../storage/custom-storage';
+import { RETAINED_FILTERS, STAFF_ME } from '../storage/shared-keys';
 import { RunningPatrolPages } from './running-patrol-pages';
 import { SessionDialogs } from './session-dialogs';
 import { isSharedDevice } from './shared-device';
@@ -22,7 +23,7 @@ import { UserState } from './user-state';
 /** What a user's sign-out takes off the device: small settings, and records. */
 const FORGOTTEN = {
   settings: ['currentLoginType', 'preserveStateUrl', 'phone_session', 'unsentLanguage'],
-  records: ['workorder:staffme', 'workOrder:retain:workOrder:chips'],
+  records: [STAFF_ME, RETAINED_FILTERS],
 };
 
 /**

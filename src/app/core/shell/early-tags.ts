@@ -1,6 +1,7 @@
 import { inject, injectAsync } from '@angular/core';
 import { Runtime } from '../../platform/runtime';
 import { CustomStorage } from '../storage/custom-storage';
+import { patrolKey } from '../storage/shared-keys';
 
 /**
  * The phone may have ended the app during a patrol: a tag that is touched while it starts again counts as well. Until
@@ -15,7 +16,7 @@ export async function hearTagsOfPatrol(): Promise<void> {
   const hold = (event: Event) => held.push(event);
   document.addEventListener('tag', hold);
   try {
-    if (await storage.get('ePatrol:onPatrol')) await receiver();
+    if (await storage.get(patrolKey('onPatrol'))) await receiver();
   } catch (failure) {
     console.error('Tags are heard once the first page is open', failure);
   } finally {

@@ -1,3 +1,5 @@
+import { PATROL, UNSENT_CHANGES } from './shared-keys';
+
 /** The form of every value in the key-value database; several services read it without unwrapping. */
 export interface StorageEntry<T = unknown> {
   /** When it was written, in milliseconds since 1970. */
@@ -17,7 +19,7 @@ export function timestampOf(stored: unknown): number {
 
 /** Cached work orders and schedules can be loaded again; the queue of unsent changes and patrol data can't. */
 export function isExpiringKey(key: string): boolean {
-  if (key === 'workorder:unsyncContent' || key.includes('ePatrol:')) return false;
+  if (key === UNSENT_CHANGES || key.includes(PATROL)) return false;
   return /workorder|schedule/i.test(key);
 }
 

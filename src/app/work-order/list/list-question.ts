@@ -3,6 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { getAvatarColor, getNameInitials } from '../../core/avatar';
 import type { Query } from '../../core/requests/api';
 import type { OvkStatus } from '../../core/settings/enumerations';
+import { OrderView } from '../../core/storage/shared-keys';
 import type { FilterChip } from '../chips/filter-chip';
 import { chipsQuery, filters, withTrades } from '../chips/work-order-filters';
 import type { StoredView, ViewKey } from '../local-changes/stored-views';
@@ -134,6 +135,6 @@ export class ListQuestion {
   private viewKey(): ViewKey | undefined {
     const mine = this.mineFollowUpBy();
     const isOwn = mine === null || String(mine) === String(this.workOrders.staffMeInfo.staffId);
-    return isOwn ? `workorder:list:${this.showType()}:${mine === null ? 'trade' : 'user'}` : undefined;
+    return isOwn ? `${OrderView.list}${this.showType()}:${mine === null ? 'trade' : 'user'}` : undefined;
   }
 }

@@ -2,11 +2,10 @@ import { inject, Service } from '@angular/core';
 import type { Query } from '../../core/requests/api';
 import { UserService } from '../../core/session/user.service';
 import { CustomStorage } from '../../core/storage/custom-storage';
+import { RETAINED_FILTERS } from '../../core/storage/shared-keys';
 import type { FilterChip } from '../chips/filter-chip';
 import { chipsQuery } from '../chips/work-order-filters';
 import { withKept } from './list-chips';
-
-const KEY = 'workOrder:retain:workOrder:chips';
 
 type Chips = readonly FilterChip[];
 
@@ -27,7 +26,7 @@ export class RetainedChips {
   /** Before each visit to the page, which can then ask for its orders at once. */
   async read(): Promise<void> {
     const [all, stored] = await Promise.all([
-      this.storage.get<Retained>(KEY),
+      this.storage.get<Retained>(RETAINED_FILTERS),
       this.storage.get<{ buildings?: FilterChip }>(this.buildingKey()),
     ]);
     this.kept = { all, buildings: stored?.buildings };
@@ -39,7 +38,7 @@ export class RetainedChips {
     const buildings = chips.find(({ key }) => key === 'buildings');
     const retained: Retained = { aamId, userId, chips, chipsParams };
     await Promise.all([
-      this.storage.set(KEY, retained),
+      this.storage.set(RETAINED_FILTERS, retained),
       this.storage.set(this.buildingKey(), {
         buildings,
         buildingsParams: { buildings: chipsParams['buildings'] ?? [] },
@@ -59,6 +58,6 @@ export class RetainedChips {
 
   private buildingKey(): string {
     const { aamId, userId } = this.user.currentUserInfo;
-    return `${KEY}:building:${aamId}:${userId}`;
+    return `${RETAINED_FILTERS}:building:${aamId}:${userId}`;
   }
 }

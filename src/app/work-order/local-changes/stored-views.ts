@@ -1,6 +1,7 @@
 import { inject, Service } from '@angular/core';
 import type { Query } from '../../core/requests/api';
 import { CustomStorage } from '../../core/storage/custom-storage';
+import { OrderView } from '../../core/storage/shared-keys';
 import { KeyedLock } from '../../core/storage/keyed-lock';
 import { type Slides, withCards } from '../list/slides';
 import type { WorkOrderCard } from '../order/work-order';
@@ -11,7 +12,7 @@ import type { FilterChip } from '../chips/filter-chip';
 type Cards = readonly WorkOrderCard[];
 
 /** What the work-order list keeps for offline use: its cards or its list, of the user's trade or of the user. */
-export type ViewKey = `workorder:list:${'card' | 'list'}:${'trade' | 'user'}`;
+export type ViewKey = `${typeof OrderView.list}${'card' | 'list'}:${'trade' | 'user'}`;
 
 /** A view as it was on screen, with the filters by which it was asked for. */
 export interface StoredView {
@@ -22,10 +23,10 @@ export interface StoredView {
 }
 
 const VIEWS: readonly ViewKey[] = [
-  'workorder:list:card:trade',
-  'workorder:list:card:user',
-  'workorder:list:list:trade',
-  'workorder:list:list:user',
+  `${OrderView.list}card:trade`,
+  `${OrderView.list}card:user`,
+  `${OrderView.list}list:trade`,
+  `${OrderView.list}list:user`,
 ];
 
 /** Keeps the stored views of the work-order list in step with what this device changes. */
@@ -103,9 +104,9 @@ export class StoredViews {
   }
 }
 
-const filterKey = (key: ViewKey, kind: 'chips' | 'search' | 'chipParams') =>
-  key.replace(':list:', `:${kind}:`);
+const filterKey = (key: ViewKey, kind: keyof typeof OrderView) =>
+  key.replace(OrderView.list, OrderView[kind]);
 
 const isMarked = ({ unsync }: WorkOrderCard) => unsync;
 
-const isCardView = (key: ViewKey) => key.startsWith('workorder:list:card:');
+const isCardView = (key: ViewKey) => key.startsWith(`${OrderView.list}card:`);

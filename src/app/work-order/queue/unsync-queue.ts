@@ -1,12 +1,11 @@
 import { inject, Service } from '@angular/core';
 import { Subject } from 'rxjs';
 import { CustomStorage } from '../../core/storage/custom-storage';
+import { UNSENT_CHANGES } from '../../core/storage/shared-keys';
 import { StoredPhotos } from '../../core/storage/stored-photos';
 import { OpenOrders } from '../detail/open-orders';
 import { goneChanges } from './gone-changes';
 import { photoOf, type UnsyncContentItem } from './unsync-content-item';
-
-const KEY = 'workorder:unsyncContent';
 
 type Items = readonly UnsyncContentItem[];
 
@@ -27,7 +26,7 @@ export class UnsyncQueue {
 
   /** Undefined when no change was ever queued on this device, which pages tell from an empty queue. */
   async read(): Promise<Items | undefined> {
-    const items = await this.storage.get<Items>(KEY);
+    const items = await this.storage.get<Items>(UNSENT_CHANGES);
     const gone = goneChanges.ids();
     return items?.filter(({ id }) => !gone.includes(id));
   }
@@ -102,7 +101,7 @@ export class UnsyncQueue {
     leaving: readonly number[] = [],
   ): Promise<Items> {
     let left: readonly number[] = [];
-    const stored = await this.storage.change<Items>(KEY, async (items = []) => {
+    const stored = await this.storage.change<Items>(UNSENT_CHANGES, async (items = []) => {
       left = [...goneChanges.ids(), ...leaving];
       const gone = items.filter(({ id }) => left.includes(id));
       await Promise.all(gone.map((item) => this.removePhoto(item)));

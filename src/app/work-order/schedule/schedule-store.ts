@@ -1,5 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { CustomStorage } from '../../core/storage/custom-storage';
+import { SCHEDULE } from '../../core/storage/shared-keys';
 import type { WeekRange } from '../../kit/fields/weekly-calendar/calendar-week';
 import { emptyTabs, type ScheduleTab, type ScheduleTabs } from './schedule-day';
 import { isNobody, isTeammate, type ScheduleQuestion, type StatusOption } from './schedule-view';
@@ -53,10 +54,10 @@ export class ScheduleStore {
 const isKept = (view: View) => !isTeammate(view) && !isNobody(view);
 
 /** Names view and day in the changes that are made on orders opened from there. */
-export const scheduleKey = (place: Place) => `schedule:list:${nameOf(place)}`;
+export const scheduleKey = (place: Place) => `${SCHEDULE}list:${nameOf(place)}`;
 
 const nameOf = ({ view, day }: Place) => `${view.type}:${day.getTime()}`;
-const listKey = (tab: number, place: Place) => `schedule:list:${tab}:${nameOf(place)}`;
-const filterKey = (place: Place) => `schedule:filter:${nameOf(place)}`;
+const listKey = (tab: number, place: Place) => `${SCHEDULE}list:${tab}:${nameOf(place)}`;
+const filterKey = (place: Place) => `${SCHEDULE}filter:${nameOf(place)}`;
 const dotKey = ({ type }: View, { startDate, endDate }: WeekRange) =>
-  `schedule:dot:${type}:${startDate.getTime()}:${endDate.getTime()}`;
+  `${SCHEDULE}dot:${type}:${startDate.getTime()}:${endDate.getTime()}`;

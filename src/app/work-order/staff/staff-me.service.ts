@@ -24,12 +24,10 @@ import { isOutage, isUnanswered, NoAnswer } from '../../core/requests/api-error'
 import { firstOf, type Found, patience, Reach } from '../../core/requests/reach';
 import { UserService } from '../../core/session/user.service';
 import { CustomStorage } from '../../core/storage/custom-storage';
+import { STAFF_ME } from '../../core/storage/shared-keys';
 import type { StaffId } from '../order/work-order';
 import { WorkOrderRequests } from '../order/work-order-requests';
 import { nobody, staffIdAt, type StaffMe, type StaffMeInfo } from './staff-me-info';
-
-/** Signing out removes it by this name. */
-const KEY = 'workorder:staffme';
 
 /** Milliseconds after which a screen that needs the record asks for it again. */
 const RETRY_DELAY = 15_000;
@@ -154,7 +152,7 @@ export class StaffMeService {
     // An answer that tells nothing new leaves the screens alone.
     const isNews = !this.isKnown() || JSON.stringify(info) !== JSON.stringify(this.staffMeInfo());
     if (isNews) this.setMyTrade(info, aamId);
-    if (!isKept) void this.storage.set<StoredStaffMe>(KEY, { aamId, ...info });
+    if (!isKept) void this.storage.set<StoredStaffMe>(STAFF_ME, { aamId, ...info });
   }
 
   private setMyTrade(info: StaffMeInfo, owner?: string): void {
@@ -164,7 +162,7 @@ export class StaffMeService {
   }
 
   private async stored(aamId: string): Promise<StaffMeInfo | undefined> {
-    const { aamId: owner, ...info } = (await this.storage.get<StoredStaffMe>(KEY)) ?? {
+    const { aamId: owner, ...info } = (await this.storage.get<StoredStaffMe>(STAFF_ME)) ?? {
       ...nobody,
       aamId: '',
     };

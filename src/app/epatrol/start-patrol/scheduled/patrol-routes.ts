@@ -1,5 +1,6 @@
 import { computed, inject, Service, signal } from '@angular/core';
 import { dayjs } from '../../../core/date/dayjs';
+import { patrolKey } from '../../../core/storage/shared-keys';
 import type { SelectOption } from '../../../kit/fields/select-option';
 import { EpatrolService } from '../../epatrol.service';
 import type { PatrolRoute } from '../../master-data/master-data';
@@ -47,7 +48,7 @@ export class PatrolRoutes {
   }
 
   private async read(): Promise<void> {
-    const stored = await this.patrols.get<readonly PatrolRoute[]>('ePatrol:route');
+    const stored = await this.patrols.get<readonly PatrolRoute[]>(patrolKey('route'));
     const route = stored?.data ?? [];
     const [routeScheduleList, moInfo, publicHolidaySetting, codes, running, ended] = await Promise.all([
       this.store.list('routeScheduleList'),
