@@ -123,6 +123,13 @@ test('a company sign-in that nobody answers asks for whom, and opens nothing una
 }) => {
   const question = page.getByText('Go on as Winnie Lau?');
   const cancel = page.getByRole('button', { name: 'Cancel' });
+  /** What stands in for a late answer comes after a few seconds. */
+  const ask = async () => {
+    await company(page).click();
+    await page.clock.fastForward(5000);
+    await expect(question).toBeVisible();
+  };
+  await page.clock.install();
   await signIn('supervisor');
   await page.evaluate(() => {
     localStorage.setItem('loginType', 'ad');
@@ -134,21 +141,18 @@ test('a company sign-in that nobody answers asks for whom, and opens nothing una
   await page.goto('/');
   await control.holdNext({ path: 'brellin-workplace-app-api/*', times: 1000 });
   await control.holdNext({ path: 'cognito/*', times: 1000 });
-  await company(page).click();
-  await expect(question).toBeVisible();
+  await ask();
   await cancel.click();
 
   await setNetwork(page, false);
   await page.getByRole('button', { name: 'Login with Mobile No.' }).click();
   await expect(page.getByLabel('Contact No.')).toBeVisible();
   await page.getByRole('button', { name: 'Close' }).click();
-  await company(page).click();
-  await expect(question).toBeVisible();
+  await ask();
   await cancel.click();
 
   await setNetwork(page, true);
-  await company(page).click();
-  await expect(question).toBeVisible();
+  await ask();
   await control.release();
   await page.getByRole('link', { name: 'Chan Ka Ming' }).click();
   await expect(greeting(page, 'Chan Ka Ming')).toBeVisible();

@@ -1,5 +1,6 @@
 import type { TestRequest } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
+import { OAuthService } from 'angular-oauth2-oidc';
 import { environment } from '../../../environments/environment';
 import { CustomDialogService } from '../dialog/custom-dialog.service';
 import { answerOf } from '../requests/answer-of';
@@ -176,9 +177,9 @@ describe('a session that the server refuses', () => {
     body: object | string,
     meanwhile = () => undefined as void,
   ): Promise<void> {
-    const user = TestBed.inject(UserService);
+    TestBed.inject(UserService);
     const answer = path.endsWith('/token')
-      ? user.refreshToken('renewing')
+      ? TestBed.inject(OAuthService).refreshToken()
       : answerOf(TestBed.inject(HttpOauth).get(path));
     const request = await core.asked(path);
     meanwhile();
@@ -200,10 +201,13 @@ describe('a session that the server refuses', () => {
     expect(TestBed.inject(SessionTokens).accepted()).toBe(opens);
   });
 
-  it('makes room for the next one, which a late refusal doesn’t concern', async () => {
-    const next = () => storeTokens({ access_token: 'next', refresh_token: 'next', expires_in: 900 });
-    await refuse(`${environment.OVK_URL}order`, { code: '10003' }, next);
-    await refuse(`${environment.OAUTH_URL}/token`, { error: 'invalid_grant' });
+  it.each([
+    [`${environment.OVK_URL}order`, { code: '10003' }],
+    [`${environment.OAUTH_URL}/token`, { error: 'invalid_grant' }],
+  ])('makes room for the next one, which a late refusal doesn’t concern', async (path, body) => {
+    const signInAnew = () =>
+      storeTokens({ access_token: 'next', refresh_token: 'next renewing', expires_in: 900 });
+    await refuse(path, body, signInAnew);
     core.setOnline(false);
     expect(TestBed.inject(SessionTokens).accepted()).toBe(true);
   });

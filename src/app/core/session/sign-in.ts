@@ -57,6 +57,7 @@ export class SignIn {
 
   /** For the guards: a token counts only with the user whose it is, loaded or kept on the device. */
   hasUser(): boolean {
+    // Whom the server has refused it has to admit again.
     if (!this.tokens.accepted() || (isSessionRefused() && !this.isComplete)) return false;
     if (this.user.loaded) return true;
     if (!this.user.restore()) return false;
