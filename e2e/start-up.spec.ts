@@ -1,4 +1,4 @@
-import { expect, signOut, test } from './fixtures.ts';
+import { acceptTerms, expect, signOut, test } from './fixtures.ts';
 
 test('the app comes up without a message in the console', async ({ page }) => {
   const messages: string[] = [];
@@ -61,6 +61,24 @@ test('a start without any dictionary says so, then shows English until the chose
   await expect(page.getByRole('heading', { name: 'Hi, Chan Ka Ming!' })).toBeVisible();
   await page.unroute('**/i18n/*');
   await expect(page.getByRole('heading', { name: '你好' })).toBeVisible();
+});
+
+test('a button shows at once that it works, though no other file of the app arrives', async ({
+  page,
+  control,
+}) => {
+  await page.goto('/');
+  await acceptTerms(page);
+  await page.getByRole('button', { name: 'Login with Mobile No.' }).click();
+  await page.getByLabel('Contact No.').fill('91230001');
+  const getPasscode = page.getByRole('button', { name: 'Get Passcode' });
+  await expect(getPasscode).toBeEnabled();
+  await page.route(/\.js$/, () => undefined);
+  await control.holdNext({ path: 'cognito/login' });
+  await getPasscode.click();
+  await expect(getPasscode.locator('ion-spinner')).toBeVisible();
+  await control.release();
+  await expect(page.getByText('+852 912*****:')).toBeVisible();
 });
 
 test.describe('on an Android phone', () => {

@@ -1,42 +1,112 @@
 import { TestBed } from '@angular/core/testing';
-import { lastValueFrom, of, Subject, throwError } from 'rxjs';
+import type { Route } from '@angular/router';
+import { BehaviorSubject, defer, EMPTY, merge, NEVER, type Observable, of, Subject, throwError } from 'rxjs';
+import { RequestQueue } from './core/requests/request-queue';
 import { DeferLoadPreloadingStrategy } from './defer-load-preloading.strategy';
+import { Runtime } from './platform/runtime';
 import { SpareTime } from './spare-time';
 
+const deferLoad = { data: { deferLoad: true } };
+
 describe('DeferLoadPreloadingStrategy', () => {
-  const idle: (() => void)[] = [];
-  let firstPageShown: Subject<boolean>;
-  let strategy: DeferLoadPreloadingStrategy;
+  let firstPageShown: Subject<unknown>;
+  let idle: Subject<unknown>;
+  let isAwaited: BehaviorSubject<boolean>;
 
-  beforeEach(() => {
+  const setUp = ({ native }: { native: boolean }) => {
     firstPageShown = new Subject();
-    const spareTime = { firstPageShown, requestOnIdle: (run: () => void) => idle.push(run) };
-    TestBed.configureTestingModule({ providers: [{ provide: SpareTime, useValue: spareTime }] });
-    strategy = TestBed.inject(DeferLoadPreloadingStrategy);
+    idle = new Subject();
+    isAwaited = new BehaviorSubject(false);
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: Runtime, useValue: { native } },
+        { provide: RequestQueue, useValue: { isAwaited } },
+        { provide: SpareTime, useValue: { firstPageShown, idle: () => idle } },
+      ],
+    });
+    const strategy = TestBed.inject(DeferLoadPreloadingStrategy);
+    TestBed.tick();
+    return strategy;
+  };
+
+  describe('on a phone', () => {
+    it('loads an undeferred group when the first page shows, another one in an idle moment', () => {
+      const strategy = setUp({ native: true });
+      const load = vi.fn(() => of('group'));
+      const later = vi.fn(() => of('group'));
+      strategy.preload({}, load).subscribe();
+      strategy.preload(deferLoad, later).subscribe();
+      expect(load).not.toHaveBeenCalled();
+      firstPageShown.next(true);
+      expect([load, later].map(({ mock }) => mock.calls.length)).toEqual([1, 0]);
+      idle.next(undefined);
+      expect(later).toHaveBeenCalledOnce();
+    });
+
+    it('goes on after a group that could not be fetched', () => {
+      const strategy = setUp({ native: true });
+      const end = vi.fn();
+      strategy.preload({}, () => throwError(() => new Error('No network'))).subscribe({ complete: end });
+      firstPageShown.next(true);
+      firstPageShown.complete();
+      expect(end).toHaveBeenCalledOnce();
+    });
   });
 
-  it('loads an undeferred group when the first page shows', () => {
-    const load = vi.fn(() => of('group'));
-    strategy.preload({}, load).subscribe();
-    expect(load).not.toHaveBeenCalled();
-    firstPageShown.next(true);
-    expect(load).toHaveBeenCalledOnce();
-  });
+  describe('in a browser', () => {
+    let strategy: DeferLoadPreloadingStrategy;
+    let begun: string[];
 
-  it('goes on after a group that could not be fetched', async () => {
-    const load = () => throwError(() => new Error('No network'));
-    const loaded = lastValueFrom(strategy.preload({}, load), { defaultValue: 'next' });
-    firstPageShown.next(true);
-    firstPageShown.complete();
-    await expect(loaded).resolves.toBe('next');
-  });
+    beforeEach(() => {
+      strategy = setUp({ native: false });
+      begun = [];
+    });
 
-  it('waits with a deferred group for an idle moment', () => {
-    const load = vi.fn(() => of('group'));
-    strategy.preload({ data: { deferLoad: true } }, load).subscribe();
-    firstPageShown.next(true);
-    expect(load).not.toHaveBeenCalled();
-    idle.forEach((run) => run());
-    expect(load).toHaveBeenCalledOnce();
+    /** As the router does it: the stream of a group ends with those of its child groups. */
+    const preload = (
+      name: string,
+      route: Route = { ...deferLoad },
+      children: () => Observable<unknown> = () => EMPTY,
+    ) =>
+      strategy.preload(route, () =>
+        defer(() => {
+          begun.push(name);
+          return children();
+        }),
+      );
+
+    it('loads one group after another: its child groups next, those that are used first before the others', () => {
+      const children = () => merge(preload('list', {}), preload('draft'));
+      const early = { data: { deferLoad: true, loadEarly: true } };
+      merge(preload('home'), preload('settings'), preload('orders', early, children)).subscribe();
+      for (let step = 0; step < 5; step++) idle.next(undefined);
+      expect(begun).toEqual(['home', 'orders', 'list', 'settings', 'draft']);
+    });
+
+    it('begins with none while the user waits for an answer, nor before the last one has arrived', () => {
+      const arrived = new Subject();
+      isAwaited.next(true);
+      preload('home', { ...deferLoad }, () => arrived).subscribe();
+      preload('settings').subscribe();
+      idle.next(undefined);
+      expect(begun).toEqual([]);
+      isAwaited.next(false);
+      isAwaited.next(true);
+      isAwaited.next(false);
+      idle.next(undefined);
+      expect(begun).toEqual(['home']);
+      arrived.error(new Error('No network'));
+      idle.next(undefined);
+      expect(begun).toEqual(['home', 'settings']);
+    });
+
+    it('is asked after each navigation, and loads a group once', () => {
+      const route = { ...deferLoad };
+      preload('home', route, () => NEVER).subscribe();
+      preload('home', route).subscribe();
+      preload('settings', route).subscribe();
+      idle.next(undefined);
+      expect(begun).toEqual(['home']);
+    });
   });
 });

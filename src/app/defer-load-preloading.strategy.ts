@@ -1,18 +1,65 @@
 import { inject, Service } from '@angular/core';
-import { type PreloadingStrategy, type Route } from '@angular/router';
-import { catchError, defer, EMPTY, type Observable, switchMap } from 'rxjs';
+import { toObservable } from '@angular/core/rxjs-interop';
+import { type PreloadingStrategy, type Route, Router } from '@angular/router';
+import {
+  catchError,
+  combineLatest,
+  defer,
+  EMPTY,
+  filter,
+  finalize,
+  type Observable,
+  switchMap,
+  take,
+} from 'rxjs';
+import { RequestQueue } from './core/requests/request-queue';
+import { Turns } from './core/requests/turns';
+import { Runtime } from './platform/runtime';
 import { SpareTime } from './spare-time';
 
-/** Loads a screen group once the first page shows, or, when its route data holds `deferLoad`, in spare time after that. */
+/**
+ * Loads groups of screens once the first page shows, those whose route data hold `deferLoad` in spare time after that.
+ * A browser has to fetch them: there they come one after another, `loadEarly` before the others, and none begins while the
+ * user waits for an answer or a page.
+ */
 @Service()
 export class DeferLoadPreloadingStrategy implements PreloadingStrategy {
   private readonly spareTime = inject(SpareTime);
+  private readonly isInstalled = inject(Runtime).native;
+  private readonly isFree = combineLatest([
+    inject(RequestQueue).isAwaited,
+    toObservable(inject(Router).currentNavigation),
+  ]).pipe(filter(([isAwaited, navigation]) => !isAwaited && !navigation));
+  private readonly turns = new Turns(1);
+  private readonly waiting = new Set<Route>();
 
   preload(route: Route, load: () => Observable<unknown>): Observable<unknown> {
     // A group that can't be had now is fetched when it is opened; a failure would end all preloading.
     const group = defer(load).pipe(catchError(() => EMPTY));
-    if (!route.data?.['deferLoad']) return this.spareTime.firstPageShown.pipe(switchMap(() => group));
-    this.spareTime.requestOnIdle(() => group.subscribe());
+    if (!this.isInstalled) this.enqueue(route, group);
+    else if (route.data?.['deferLoad']) this.spareTime.idle().subscribe(() => group.subscribe());
+    else return this.spareTime.firstPageShown.pipe(switchMap(() => group));
     return EMPTY;
   }
+
+  /**
+   * The stream of a group ends only with those that its child groups have been given. They stand in the same line, and
+   * would wait for each other for ever: hence none is given the stream of its turn.
+   */
+  private enqueue(route: Route, group: Observable<unknown>): void {
+    // After each navigation the router asks for all that isn't there yet.
+    if (this.waiting.has(route)) return;
+    this.waiting.add(route);
+    const whenFree = this.spareTime.idle().pipe(
+      switchMap(() => this.isFree),
+      take(1),
+    );
+    this.turns
+      .take(whenFree.pipe(switchMap(() => group)), () => rankOf(route))
+      .pipe(finalize(() => this.waiting.delete(route)))
+      .subscribe();
+  }
 }
+
+/** What isn't deferred belongs to the group that has just come. */
+const rankOf = ({ data }: Route) => (!data?.['deferLoad'] ? 0 : data['loadEarly'] ? 1 : 2);

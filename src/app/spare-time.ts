@@ -41,13 +41,17 @@ export class SpareTime implements IdleService {
     this.firstPageShown.subscribe();
   }
 
-  requestOnIdle(callback: (deadline?: IdleDeadline) => void, options?: IdleRequestOptions): number {
-    const id = ++this.lastId;
-    const request = this.firstPageShown.pipe(
+  /** Emits once. */
+  idle(options?: IdleRequestOptions): Observable<IdleDeadline | undefined> {
+    return this.firstPageShown.pipe(
       switchMap(() => nextIdle(options)),
       take(1),
-      finalize(() => this.requests.delete(id)),
     );
+  }
+
+  requestOnIdle(callback: (deadline?: IdleDeadline) => void, options?: IdleRequestOptions): number {
+    const id = ++this.lastId;
+    const request = this.idle(options).pipe(finalize(() => this.requests.delete(id)));
     this.requests.set(id, request.subscribe(callback));
     return id;
   }

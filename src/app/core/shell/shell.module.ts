@@ -36,6 +36,8 @@ const groups: Record<string, Route['loadChildren']> = {
 /** Opening the address already shown asks the guards again. */
 const guarded = { runGuardsAndResolvers: 'always' } as const;
 const data = { deferLoad: true };
+/** What most people on site open first. */
+const early = { ...data, loadEarly: true };
 
 @NgModule({
   imports: [
@@ -47,7 +49,12 @@ const data = { deferLoad: true };
         ...guarded,
         children: [
           { path: '', pathMatch: 'full', redirectTo: 'communication' },
-          ...Object.entries(groups).map(([path, loadChildren]) => ({ path, loadChildren, data, ...guarded })),
+          ...Object.entries(groups).map(([path, loadChildren]) => ({
+            path,
+            loadChildren,
+            data: path === 'startPatrol' ? early : data,
+            ...guarded,
+          })),
           {
             path: 'workOrderTabs',
             ...guarded,
@@ -55,7 +62,7 @@ const data = { deferLoad: true };
               {
                 // Of its own, so that moving between the tabs doesn't ask for the staff record again.
                 path: '',
-                data,
+                data: early,
                 resolve: { workOrderTabsDetail: StaffMeResolver },
                 loadChildren: () =>
                   import('../../work-order/tabs/work-order-tabs.module').then((m) => m.WorkOrderTabsModule),
