@@ -27,6 +27,10 @@ test.describe('inside WeChat', () => {
     await open('91230003');
     await expect(greeting(page, 'Michael Ho')).toBeVisible();
     await expect(page).toHaveURL(/\/wechat\/wechatTabs\/home$/);
+    await control.holdNext({ path: 'user/operation' });
+    await open('91230003');
+    await expect(greeting(page, 'Michael Ho')).toBeVisible();
+    await control.release();
     expect(await passcodes()).toBe(1);
 
     await open('91230001');

@@ -1,10 +1,13 @@
 import { inject, Service } from '@angular/core';
 import { type Params, Router } from '@angular/router';
+import { from } from 'rxjs';
 import { isOutage } from '../requests/api-error';
+import { firstOf, Reach } from '../requests/reach';
 import { LoginType } from '../settings/enumerations';
 import { setLocalItem } from '../settings/local-item';
 import { InterruptedSignIn } from './interrupted-sign-in';
 import { PhoneSession } from './phone-session';
+import { isSessionRefused } from './refused-session';
 import { SessionEnd } from './session-end';
 import { SessionTokens } from './session-tokens';
 import { SignIn } from './sign-in';
@@ -18,6 +21,7 @@ import { UserState } from './user-state';
 @Service()
 export class WechatStart {
   private readonly router = inject(Router);
+  private readonly reach = inject(Reach);
   private readonly phone = inject(PhoneSession);
   private readonly tokens = inject(SessionTokens);
   private readonly sessionEnd = inject(SessionEnd);
@@ -48,11 +52,12 @@ export class WechatStart {
   }
 
   private async goOn(phone: Params): Promise<boolean> {
-    const isSignedIn = await this.signIn.initNonADLoginSequence();
-    if (isSignedIn) void this.signIn.enterApp();
+    const known = async () => (!isSessionRefused() && this.user.restore()) || undefined;
+    const found = await firstOf(this.reach.orKept(from(this.signIn.initNonADLoginSequence()), known));
+    if (found?.value) void this.signIn.enterApp();
     // There the user can try again, without another passcode.
     else if (this.interrupted.waiting()) this.askForPasscode(phone);
-    return isSignedIn;
+    return !!found?.value;
   }
 
   private askForPasscode(queryParams: Params): void {
