@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, openMenu, test } from './fixtures.ts';
-import { makePatrolLists, stored } from './patrol-records.ts';
+import { makePatrolLists, stored } from './patrol-data.ts';
 import { store } from './stored-records.ts';
 
 const monday = Date.parse('2027-01-04T18:40:00+08:00');

@@ -1,6 +1,6 @@
 import { touchTag } from './checkpoints.ts';
 import { expect, test } from './fixtures.ts';
-import { makePatrolLists, makePhoto, stored } from './patrol-records.ts';
+import { makePatrolLists, makePhoto, stored } from './patrol-data.ts';
 import { confirmStart, openStartPage, stop } from './patrol-steps.ts';
 import { store, storedRecords } from './stored-records.ts';
 

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import type { OnPatrol, PatroledRoute } from '../src/app/epatrol/patrol-records';
+import type { OnPatrol, PatroledRoute } from '../src/app/epatrol/patrol-data';
 import { showCode, touchTag } from './checkpoints.ts';
 import { expect, passTimeUntil, test } from './fixtures.ts';
 import { confirmStart, openStartPage, stop } from './patrol-steps.ts';

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import type { Control } from '../server/control-client.ts';
 import { showCode, touchTag } from './checkpoints.ts';
 import { expect, test } from './fixtures.ts';
-import { makePatrolLists, stored } from './patrol-records.ts';
+import { makePatrolLists, stored } from './patrol-data.ts';
 import { confirmStart, openStartPage, stop } from './patrol-steps.ts';
 import { refuseNextValue, store } from './stored-records.ts';
 

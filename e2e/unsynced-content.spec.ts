@@ -1,6 +1,6 @@
 import type { Control } from '../server/control-client.ts';
 import { expect, openMenu, passTimeUntil, test } from './fixtures.ts';
-import { makePatrolLists, stored } from './patrol-records.ts';
+import { makePatrolLists, stored } from './patrol-data.ts';
 import { store } from './stored-records.ts';
 
 /** An arrival that an earlier visit has queued. */

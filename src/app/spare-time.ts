@@ -18,7 +18,7 @@ import {
 const quiet = 200;
 /** A slow server holds up what is fetched ahead for no longer. */
 const patience = 10_000;
-const longestWait = 1000;
+const idleAtLatest = 1000;
 
 /**
  * Tells all that is fetched ahead when the device has nothing else to do. Never before the first page shows: a device
@@ -66,7 +66,7 @@ function nextIdle(options?: IdleRequestOptions): Observable<IdleDeadline | undef
   return new Observable((subscriber) => {
     if (!('requestIdleCallback' in globalThis)) return timer(0).subscribe(() => subscriber.next(undefined));
     const id = requestIdleCallback((deadline) => subscriber.next(deadline), {
-      timeout: longestWait,
+      timeout: idleAtLatest,
       ...options,
     });
     return () => cancelIdleCallback(id);

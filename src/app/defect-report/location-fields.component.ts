@@ -1,6 +1,6 @@
 import { Component, computed, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { textOf } from '../core/requests/api-error';
+import { serverText } from '../core/requests/api-error';
 import type { LatestRequest } from '../core/requests/latest-request';
 import { TquiPopoverSelectFieldComponent } from '../kit/fields/popover-select-field/tqui-popover-select-field.component';
 import type { PlaceOption, SiteOption } from './defect-places';
@@ -75,6 +75,6 @@ export class LocationFieldsComponent {
 /** Why there is nothing to pick from. */
 function emptyText({ failure, busy }: LatestRequest, options: readonly PlaceOption[]): string {
   const error = failure();
-  if (error) return textOf(error) || 'CIRCULAR_MEMO.ERROR_TIPS';
+  if (error) return serverText(error) || 'CIRCULAR_MEMO.ERROR_TIPS';
   return busy() || options.length ? '' : 'COMMON.NO_RESULTS_MATCH';
 }

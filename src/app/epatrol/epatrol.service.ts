@@ -12,14 +12,14 @@ import type { SnackbarType } from '../kit/core/snackbar/snackbar-data';
 import { AppLifecycle } from '../platform/app-lifecycle';
 import { Camera } from '../platform/camera';
 import { readAsDataUrl } from '../platform/file-input';
+import { BetweenPages } from './between-pages';
 import { checklistOf } from './device/checklists';
 import { getImgSize } from './device/patrol-pictures';
 import { ScannerCountdown } from './device/scanner-countdown';
-import { HandOver } from './hand-over';
 import { type KioskSite, KioskSession, type NewKioskPassword } from './kiosk/kiosk-session';
 import { MasterDataUpdate } from './master-data/master-data-update';
+import type { PatrolCheckTask, PatrolDefectForm, PatrolSite } from './patrol-data';
 import { typeTableOf } from './patrol-defect/defect-category';
-import type { PatrolCheckTask, PatrolDefectForm, PatrolSite } from './patrol-records';
 import { PatrolStore } from './patrol-store';
 
 /** Milliseconds after which the app looks whether a new day asks for newer master data. */
@@ -27,7 +27,7 @@ const BETWEEN_LOOKS = 5 * 60_000;
 
 /** What patrol screens need of the device and of each other. Each part has a file of its own in this folder. */
 @Service()
-export class EpatrolService extends HandOver {
+export class EpatrolService extends BetweenPages {
   private readonly storage = inject(CustomStorage);
   private readonly store = inject(PatrolStore);
   private readonly tables = inject(CodeTables);

@@ -2,7 +2,7 @@ import { inject, Service } from '@angular/core';
 import { CustomStorage } from '../core/storage/custom-storage';
 import { PATROL, type patrolKey } from '../core/storage/shared-keys';
 import { type MasterData, type PatrolSystemParam, PatrolSystemParamDefault } from './master-data/master-data';
-import type { OnPatrol, PatrolLists, StaffInfo } from './patrol-records';
+import type { OnPatrol, PatrolLists, StaffInfo } from './patrol-data';
 
 /** What the device holds for patrols, each value under "ePatrol:" and its name. None of it expires. */
 export interface PatrolValues extends MasterData, PatrolLists, Partial<Record<PatrolSystemParam, unknown>> {

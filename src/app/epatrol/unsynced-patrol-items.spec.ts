@@ -1,4 +1,4 @@
-import type { PatrolDefect, PatroledRoute, PatrolLists, PatrolRecord, PatrolRemark } from './patrol-records';
+import type { PatrolDefect, PatroledRoute, PatrolLists, PatrolRecord, PatrolRemark } from './patrol-data';
 import { unsyncedPatrolItems } from './unsynced-patrol-items';
 
 const record = (id: string, createTime?: string) =>

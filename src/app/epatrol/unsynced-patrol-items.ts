@@ -7,7 +7,7 @@ import type {
   PatrolRemark,
   PatrolStatus,
   UploadAttempts,
-} from './patrol-records';
+} from './patrol-data';
 import { isReasonSent } from './upload/reason';
 import { entriesBy } from './upload/upload-mode';
 

@@ -4,7 +4,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { BehaviorSubject, first } from 'rxjs';
 import type { SnackbarConfig, SnackbarType } from '../../kit/core/snackbar/snackbar-data';
 import type { SnackbarManager } from '../../kit/core/snackbar/snackbar-manager.service';
-import { type ApiError, isUnanswered, textOf } from '../requests/api-error';
+import { type ApiError, isUnanswered, serverText } from '../requests/api-error';
 import { ServerCode } from '../requests/server-code';
 import { CLOSED_DIALOG, type DialogButton, type DialogParam } from './dialog-param';
 import { failureDialog, type RequestFailure } from './failure-dialog';
@@ -75,7 +75,7 @@ export class CustomDialogService {
    */
   showFailure(failure: ApiError, what?: string): void {
     if (isUnanswered(failure)) this.showNoNetwork(what);
-    else this.showErrorInfo({ ...failure, message: textOf(failure), what });
+    else this.showErrorInfo({ ...failure, message: serverText(failure), what });
   }
 
   /** For something that can't be done without a network; what the user has typed or chosen stays. */

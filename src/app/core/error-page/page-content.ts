@@ -1,4 +1,4 @@
-import { type ApiError, isGone, isUnanswered, textOf } from '../requests/api-error';
+import { type ApiError, isGone, isUnanswered, serverText } from '../requests/api-error';
 import { ServerCode } from '../requests/server-code';
 
 /** What replaces a page's normal content. Texts are i18n keys, or ready texts. */
@@ -178,7 +178,7 @@ export function failedLoadContent(failure: ApiError): PageContent {
   if (isGone(failure)) return { ...notAvailable, menu: false };
   return {
     picture: 'system-error.svg',
-    title: textOf(failure) || 'COMMON.SERVER_ERROR',
+    title: serverText(failure) || 'COMMON.SERVER_ERROR',
     description: ['COMMON.ERROR_CODE'],
     id: 'trace',
     button: RETRY,

@@ -16,7 +16,7 @@ export interface ApiError {
 }
 
 /** What the server tells the user. Without its word there are only addresses and English, which help nobody. */
-export const textOf = ({ code, description }: ApiError): string | undefined =>
+export const serverText = ({ code, description }: ApiError): string | undefined =>
   code === ServerCode.None ? undefined : description;
 
 /** The failure of a request that got no answer at all: the device or the server is out of reach. */

@@ -35,7 +35,7 @@ import { ReporterForm } from './reporter-form';
 type Step = 'reporter' | 'type' | 'details' | 'confirmation';
 
 /** Milliseconds for the question whose device this is. With a weak signal the form can't wait for it. */
-const longestWait = 5000;
+const questionLimit = 5000;
 
 /**
  * The form in steps with which a near miss or a general defect is reported: by staff, by whoever has the public link, and
@@ -198,7 +198,7 @@ export class ReportDefectComponent {
     this.setUp
       .ask(
         isShared.pipe(
-          unansweredAfter(longestWait),
+          unansweredAfter(questionLimit),
           catchError(() => of(false)),
         ),
       )

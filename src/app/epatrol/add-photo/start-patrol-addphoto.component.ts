@@ -2,9 +2,9 @@ import { Component, inject, output } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { RefusedAccess } from '../no-access-camera/no-access-camera-start-patrol.component';
+import type { PatrolPhoto } from '../patrol-data';
 import { DefectPhotoReviewComponent } from '../patrol-defect/defect-photo-review.component';
 import { StartPatrolDefectReportService } from '../patrol-defect/start-patrol-defect-report.service';
-import type { PatrolPhoto } from '../patrol-records';
 
 /** The round button that begins a defect report with a photo. The page says where it rests. */
 @Component({

@@ -1,4 +1,4 @@
-import type { PatrolCheckTask } from '../patrol-records';
+import type { PatrolCheckTask } from '../patrol-data';
 import { answersOf, choicesOf } from './answers';
 
 const UNKNOWN = 'STARTPATROL.OUT OF USE';

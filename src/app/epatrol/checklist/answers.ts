@@ -1,5 +1,5 @@
 import type { TranslateService } from '@ngx-translate/core';
-import type { PatrolCheckTask, PatrolCheckTaskOption } from '../patrol-records';
+import type { PatrolCheckTask, PatrolCheckTaskOption } from '../patrol-data';
 import { CheckTaskResponseType } from './check-tasks';
 
 export interface Answer {

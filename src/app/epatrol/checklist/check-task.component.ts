@@ -1,6 +1,6 @@
 import { Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import type { PatrolCheckTask } from '../patrol-records';
+import type { PatrolCheckTask } from '../patrol-data';
 import { CheckTaskResponseType } from './check-tasks';
 
 /** The card of one question. Its content is the answer, or where that is given. */

@@ -1,7 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { TquiInputFieldComponent } from '../../kit/fields/input-field/tqui-input-field.component';
-import type { PatrolCheckTask } from '../patrol-records';
+import type { PatrolCheckTask } from '../patrol-data';
 import { answersOf, choicesOf } from './answers';
 import { CheckTaskComponent } from './check-task.component';
 import { CheckTaskResponseType, limitsOf } from './check-tasks';

@@ -1,4 +1,4 @@
-import type { PatrolCheckTask } from '../patrol-records';
+import type { PatrolCheckTask } from '../patrol-data';
 import { answeredTasks, canSubmit, isOutOfRange } from './check-tasks';
 
 const task = (responseType: string, fields: Partial<PatrolCheckTask> = {}): PatrolCheckTask => ({

@@ -1,4 +1,4 @@
-import type { PatrolCheckTask } from '../patrol-records';
+import type { PatrolCheckTask } from '../patrol-data';
 
 /** How a question is answered: its `responseType`. */
 export const CheckTaskResponseType = {

@@ -12,7 +12,7 @@ import { TquiSnackbarAboveDirective } from '../../kit/core/snackbar/tqui-snackba
 import { TquiInputFieldComponent } from '../../kit/fields/input-field/tqui-input-field.component';
 import { EpatrolService } from '../epatrol.service';
 import { RunningPatrol } from '../on-patrol/running-patrol';
-import type { PatrolCheckTask, PatrolCheckTaskOption, PatrolLocationVo } from '../patrol-records';
+import type { PatrolCheckTask, PatrolCheckTaskOption, PatrolLocationVo } from '../patrol-data';
 import { PatrolStore } from '../patrol-store';
 import { optionLabel } from './answers';
 import { CheckTaskComponent } from './check-task.component';

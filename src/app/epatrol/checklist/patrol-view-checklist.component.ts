@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { TquiModalSheetComponent } from '../../kit/core/modal-sheet/tqui-modal-sheet.component';
 import { TquiModalSheetModule } from '../../kit/core/modal-sheet/tqui-modal-sheet.module';
 import { EpatrolService } from '../epatrol.service';
-import type { PatrolCheckTask } from '../patrol-records';
+import type { PatrolCheckTask } from '../patrol-data';
 import { PatrolStore } from '../patrol-store';
 import { CheckTasksComponent } from './check-tasks.component';
 import { CheckpointNameComponent } from './checkpoint-name.component';

@@ -1,5 +1,5 @@
 import type { PatrolDlRouteLocationVo, RouteCheckTask } from '../master-data/master-data';
-import type { PatrolCheckTask } from '../patrol-records';
+import type { PatrolCheckTask } from '../patrol-data';
 
 /** The checklist of one stop, by the id of the stop; undefined without one. */
 export function checklistOf(stopId: number, tasks: readonly RouteCheckTask[]): PatrolCheckTask[] | undefined {

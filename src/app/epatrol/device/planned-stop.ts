@@ -5,7 +5,7 @@ import type {
   PatrolLocationNfc,
   PatrolLocationQrcode,
 } from '../master-data/master-data';
-import type { PatrolLocationVo } from '../patrol-records';
+import type { PatrolLocationVo } from '../patrol-data';
 
 export interface PlannedStop<Stop extends PatrolDlRouteLocationVo> {
   readonly locationInfo: readonly PatrolLocation[];

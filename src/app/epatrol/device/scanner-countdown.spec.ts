@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { setUpCore } from '../../core/session/session.testing';
 import { Camera } from '../../platform/camera';
-import type { OnPatrol } from '../patrol-records';
+import type { OnPatrol } from '../patrol-data';
 import { PatrolStore } from '../patrol-store';
 import { ScannerCountdown } from './scanner-countdown';
 

@@ -3,7 +3,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import type { Observable } from 'rxjs';
 import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
 import { answerOf } from '../../core/requests/answer-of';
-import { type ApiError, endsSession, isUnanswered, textOf } from '../../core/requests/api-error';
+import { type ApiError, endsSession, isUnanswered, serverText } from '../../core/requests/api-error';
 import { SessionEnd } from '../../core/session/session-end';
 import { isSharedDevice } from '../../core/session/shared-device';
 import { WayBack } from '../../core/way-back';
@@ -41,7 +41,7 @@ export class KioskPages {
       const error = failure as ApiError;
       if (isUnanswered(error)) this.dialogs.showNoNetwork();
       else if (isSharedDevice() && endsSession(error)) this.askToSignIn();
-      else this.dialogs.showErrorInfo({ ...error, message: textOf(error) });
+      else this.dialogs.showErrorInfo({ ...error, message: serverText(error) });
       return undefined;
     }
   }

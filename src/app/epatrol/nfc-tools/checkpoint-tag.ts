@@ -14,7 +14,7 @@ export const READ_BLANK = ['30 05 00 00', ...READ_CONTENT];
 /** So many empty bytes in a row make a blank tag of the twelve pages that `READ_BLANK` reads. */
 const BLANK_BYTES = 44;
 
-const textOf = (answers: readonly Uint8Array[]) =>
+const decoded = (answers: readonly Uint8Array[]) =>
   answers.map((bytes) => String.fromCharCode(...bytes)).join('');
 
 /** Whether this app, or an earlier patrol app, has written what `READ_CONTENT` read. */
@@ -25,7 +25,7 @@ export function isOwnTag(
     legacyPatrolPackageSuffix,
   }: Pick<Environment, 'androidPackageId' | 'legacyPatrolPackageSuffix'> = environment,
 ): boolean {
-  const text = textOf(content);
+  const text = decoded(content);
   // Every text contains the empty one.
   return [androidPackageId, legacyPatrolPackageSuffix].some((name) => !!name && text.includes(name));
 }
@@ -36,4 +36,4 @@ export function ensureResponseIs([, , first, second]: Uint8Array): boolean {
 }
 
 export const isBlank = (answers: readonly Uint8Array[]): boolean =>
-  textOf(answers).includes('\0'.repeat(BLANK_BYTES));
+  decoded(answers).includes('\0'.repeat(BLANK_BYTES));

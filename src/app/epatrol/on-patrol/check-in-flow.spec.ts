@@ -3,7 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
 import { setUpCore } from '../../core/session/session.testing';
 import { EpatrolService } from '../epatrol.service';
-import type { OnPatrol, PatrolCheckTask, PatrolLocationVo } from '../patrol-records';
+import type { OnPatrol, PatrolCheckTask, PatrolLocationVo } from '../patrol-data';
 import { PatrolStore } from '../patrol-store';
 import { CheckInFlow } from './check-in-flow';
 import { RunningPatrol } from './running-patrol';

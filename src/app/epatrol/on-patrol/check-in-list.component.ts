@@ -11,7 +11,7 @@ import {
 import { TranslatePipe } from '@ngx-translate/core';
 import { injectVirtualizer } from '@tanstack/angular-virtual';
 import { keepSizeWhileHidden } from '../../core/card-list/hidden-page';
-import type { PatrolLocationVo } from '../patrol-records';
+import type { PatrolLocationVo } from '../patrol-data';
 import { StopBadgeComponent } from '../stop-badge/stop-badge.component';
 import { StopPlaceComponent } from '../stop-badge/stop-place.component';
 

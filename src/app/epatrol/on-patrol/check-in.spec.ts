@@ -1,4 +1,4 @@
-import type { PatrolLocationVo } from '../patrol-records';
+import type { PatrolLocationVo } from '../patrol-data';
 import {
   checkIn,
   checkInAdHoc,

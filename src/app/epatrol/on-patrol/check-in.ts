@@ -1,4 +1,4 @@
-import type { PatrolCheckTask, PatrolLocationVo } from '../patrol-records';
+import type { PatrolCheckTask, PatrolLocationVo } from '../patrol-data';
 
 /** The stops of a running patrol. Each one's `patrolSeq` is its position, from 1. */
 export interface CheckInList {

@@ -4,7 +4,7 @@ import { Camera } from '../../platform/camera';
 import { FrontCamera } from '../../platform/front-camera';
 import { Runtime } from '../../platform/runtime';
 import { EpatrolService } from '../epatrol.service';
-import type { PatrolLocationVo, PatrolPhoto } from '../patrol-records';
+import type { PatrolLocationVo, PatrolPhoto } from '../patrol-data';
 
 /** Milliseconds after a check-in in which its photo can come. */
 const PATIENCE = 3000;

@@ -30,7 +30,7 @@ import {
   NoAccessCameraStartPatrolComponent,
   type RefusedAccess,
 } from '../no-access-camera/no-access-camera-start-patrol.component';
-import type { PatroledRoute, PatrolLocationVo } from '../patrol-records';
+import type { PatroledRoute, PatrolLocationVo } from '../patrol-data';
 import { PatrolStore } from '../patrol-store';
 import { PatrolQrcodeScannerComponent } from '../qrcode-scanner/patrol-qrcode-scanner.component';
 import { RouteBuildingsComponent } from '../route-card/route-buildings.component';

@@ -6,7 +6,7 @@ import { TquiModalSheetComponent } from '../../kit/core/modal-sheet/tqui-modal-s
 import { TquiModalSheetModule } from '../../kit/core/modal-sheet/tqui-modal-sheet.module';
 import { TquiTextareaFieldComponent } from '../../kit/fields/textarea-field/tqui-textarea-field.component';
 import { EpatrolService } from '../epatrol.service';
-import type { PatrolLocationVo } from '../patrol-records';
+import type { PatrolLocationVo } from '../patrol-data';
 import { StopBadgeComponent } from '../stop-badge/stop-badge.component';
 import { RunningPatrol } from './running-patrol';
 

@@ -10,7 +10,7 @@ import type {
   PatrolLocationVo,
   PatrolRecord,
   PatrolRemark,
-} from '../patrol-records';
+} from '../patrol-data';
 import { PatrolStore } from '../patrol-store';
 import { RunningPatrol } from './running-patrol';
 

@@ -11,7 +11,7 @@ import type {
   PatrolLocationVo,
   PatrolStatus,
   StaffInfo,
-} from '../patrol-records';
+} from '../patrol-data';
 import { PatrolStore } from '../patrol-store';
 import { PatrolUploadService } from '../upload/patrol-upload.service';
 import { checkIn, checkInAdHoc, type CheckedIn, type CheckInList, endStops, initNowIndex } from './check-in';

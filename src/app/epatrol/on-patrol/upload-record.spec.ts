@@ -1,4 +1,4 @@
-import type { OnPatrol, PatroledRoute, PatrolLocationVo, PatrolPhoto, PatrolRecord } from '../patrol-records';
+import type { OnPatrol, PatroledRoute, PatrolLocationVo, PatrolPhoto, PatrolRecord } from '../patrol-data';
 import { ended, finalStatus, withRecords, withUploadStates } from './upload-record';
 
 const patrol = { startedTime: '05-03-2027 23:59:00', checkPointType: 'NFC' } as OnPatrol;

@@ -9,7 +9,7 @@ import type {
   PatrolPhoto,
   PatrolRecord,
   PatrolStatus,
-} from '../patrol-records';
+} from '../patrol-data';
 import type { CheckInList } from './check-in';
 
 /**

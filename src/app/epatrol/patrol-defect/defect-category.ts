@@ -1,5 +1,5 @@
 import { kindOf, typeTables } from '../../defect-report/defect-kind';
-import type { PatrolDefectForm } from '../patrol-records';
+import type { PatrolDefectForm } from '../patrol-data';
 
 type Categorized = Pick<PatrolDefectForm, 'defectCategory'>;
 

@@ -8,7 +8,7 @@ import { TquiCaptureImagePreviewModalProxyComponent } from '../../kit/media/capt
 import { Camera } from '../../platform/camera';
 import { EpatrolService } from '../epatrol.service';
 import type { RefusedAccess } from '../no-access-camera/no-access-camera-start-patrol.component';
-import type { PatrolPhoto } from '../patrol-records';
+import type { PatrolPhoto } from '../patrol-data';
 import { DefectPhotos } from './defect-photos';
 
 const QUALITY = 50;

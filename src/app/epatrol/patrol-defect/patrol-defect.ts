@@ -2,7 +2,7 @@ import { getNameInitials } from '../../core/avatar';
 import { dayjs } from '../../core/date/dayjs';
 import type { UserProfile } from '../../core/session/user-profile';
 import { plannedTime } from '../device/patrol-texts';
-import type { PatrolDefect, PatrolDefectForm, PatroledRoute, ServerId, StaffInfo } from '../patrol-records';
+import type { PatrolDefect, PatrolDefectForm, PatroledRoute, ServerId, StaffInfo } from '../patrol-data';
 
 /** Who reports, and on which patrol. */
 export interface ReportedBy {

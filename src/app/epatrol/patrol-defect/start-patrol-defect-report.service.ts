@@ -2,7 +2,7 @@ import { inject, Service } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { getLocalItem } from '../../core/settings/local-item';
 import { EpatrolService } from '../epatrol.service';
-import type { PatrolDefect, PatrolDefectForm, PatrolPhoto } from '../patrol-records';
+import type { PatrolDefect, PatrolDefectForm, PatrolPhoto } from '../patrol-data';
 import { PatrolStore } from '../patrol-store';
 import { relativeAge } from './relative-age';
 import { UnsavedReport } from './unsaved-report';

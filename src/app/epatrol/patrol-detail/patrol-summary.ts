@@ -1,6 +1,6 @@
 import { dayjs } from '../../core/date/dayjs';
 import { setTimeFormat, yearFirst } from '../device/patrol-texts';
-import type { PatrolRecord } from '../patrol-records';
+import type { PatrolRecord } from '../patrol-data';
 import type { StopStatus } from '../stop-badge/stop-badge';
 
 /** A patrol as its summary tells of it. Times are local: "DD-MM-YYYY HH:mm". */

@@ -1,4 +1,4 @@
-import type { PatrolCheckTask, PatrolRecordStatus, PatrolStatus } from '../patrol-records';
+import type { PatrolCheckTask, PatrolRecordStatus, PatrolStatus } from '../patrol-data';
 
 /** A list is asked for with exactly these fields. */
 export interface PatrolListQuery {

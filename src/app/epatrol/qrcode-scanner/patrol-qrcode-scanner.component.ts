@@ -16,7 +16,7 @@ import { TquiSnackbarModule } from '../../kit/core/snackbar/tqui-snackbar.module
 import { TquiQrcodeScannerModalProxyComponent } from '../../kit/media/scanner/tqui-qrcode-scanner-modal-proxy.component';
 import { EpatrolService } from '../epatrol.service';
 import { NoAccessCameraStartPatrolComponent } from '../no-access-camera/no-access-camera-start-patrol.component';
-import type { PatrolLocationVo } from '../patrol-records';
+import type { PatrolLocationVo } from '../patrol-data';
 import { PatrolStore } from '../patrol-store';
 import { StopBadgeComponent } from '../stop-badge/stop-badge.component';
 import { StopPlaceComponent } from '../stop-badge/stop-place.component';

@@ -1,4 +1,4 @@
-import type { PatrolLocationStatus, PatrolRecordStatus } from '../patrol-records';
+import type { PatrolLocationStatus, PatrolRecordStatus } from '../patrol-data';
 
 interface StopBadge {
   /** A glyph; the one of an ad hoc check-in is a picture. */

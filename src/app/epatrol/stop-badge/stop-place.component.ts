@@ -1,6 +1,6 @@
 import { Component, computed, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import type { PatrolLocationVo } from '../patrol-records';
+import type { PatrolLocationVo } from '../patrol-data';
 
 /** A stop's place, whether it is out of use, and the way to its checklist. */
 @Component({

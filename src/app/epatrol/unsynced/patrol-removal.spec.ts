@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { setUpCore } from '../../core/session/session.testing';
 import { CustomStorage } from '../../core/storage/custom-storage';
-import type { PatroledRoute } from '../patrol-records';
+import type { PatroledRoute } from '../patrol-data';
 import { PatrolUploadService } from '../upload/patrol-upload.service';
 import { PatrolRemoval, type RemovableItem, withoutCheckIn } from './patrol-removal';
 

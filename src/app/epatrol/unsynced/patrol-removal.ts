@@ -1,6 +1,6 @@
 import { inject, Service } from '@angular/core';
+import type { PatroledRoute } from '../patrol-data';
 import { DefectPhotos, photosOfDefects } from '../patrol-defect/defect-photos';
-import type { PatroledRoute } from '../patrol-records';
 import { PatrolStore } from '../patrol-store';
 import type { CheckInItem, DefectItem, ReasonItem } from '../unsynced-patrol-items';
 import { photosOfCheckIns } from '../upload/patrol-photos';

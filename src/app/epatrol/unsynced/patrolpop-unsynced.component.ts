@@ -7,13 +7,13 @@ import type { UnsyncedPatrolItem } from '../unsynced-patrol-items';
 import { TquiModalSheetComponent } from '../../kit/core/modal-sheet/tqui-modal-sheet.component';
 import { TquiModalSheetModule } from '../../kit/core/modal-sheet/tqui-modal-sheet.module';
 import { CheckInDetailComponent } from './check-in-detail.component';
-import { DefectDetailComponent } from './defect-detail.component';
 import { changeTimeFormat, routeTitle } from './patrol-item-texts';
+import { ReportedDefectComponent } from './reported-defect.component';
 
 /** One unsent patrol item in full, to read. */
 @Component({
   selector: 'patrolpop-unsynced',
-  imports: [CheckInDetailComponent, DefectDetailComponent, TquiModalSheetModule, TranslatePipe],
+  imports: [CheckInDetailComponent, ReportedDefectComponent, TquiModalSheetModule, TranslatePipe],
   templateUrl: './patrolpop-unsynced.component.html',
   styleUrl: './patrolpop-unsynced.component.scss',
 })

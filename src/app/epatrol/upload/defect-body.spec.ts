@@ -1,4 +1,4 @@
-import type { PatrolDefect } from '../patrol-records';
+import type { PatrolDefect } from '../patrol-data';
 import { defectBody } from './defect-body';
 
 const option = (value: number) => ({ key: value, label: '', value });

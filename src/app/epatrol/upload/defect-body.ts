@@ -1,5 +1,5 @@
 import { traitsOf } from '../../core/session/language';
-import type { DefectAttachment, PatrolDefect, ServerId } from '../patrol-records';
+import type { DefectAttachment, PatrolDefect, ServerId } from '../patrol-data';
 
 /** A defect as the server takes it. */
 export interface PatrolDefectUploadBody {

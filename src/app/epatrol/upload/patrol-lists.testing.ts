@@ -1,4 +1,4 @@
-import type { OnPatrol, PatrolDefect, PatroledRoute, PatrolPhoto, PatrolRemark } from '../patrol-records';
+import type { OnPatrol, PatrolDefect, PatroledRoute, PatrolPhoto, PatrolRemark } from '../patrol-data';
 import type { StoredPatrols } from './selection';
 
 /** A patrol with its check-ins, by their ids. */

@@ -1,4 +1,4 @@
-import type { PatroledStatus } from '../patrol-records';
+import type { PatroledStatus } from '../patrol-data';
 import { patrol } from './patrol-lists.testing';
 import { patrolOutcomes, type SentPatrols } from './patrol-outcomes';
 

@@ -1,4 +1,4 @@
-import type { PatroledRoute, PatroledStatus, ServerId } from '../patrol-records';
+import type { PatroledRoute, PatroledStatus, ServerId } from '../patrol-data';
 import { countedAttempt, entriesBy, type PatrolUploadMode, withEntries } from './upload-mode';
 
 /** The server's id of a patrol or a check-in. */

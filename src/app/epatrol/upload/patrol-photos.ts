@@ -1,5 +1,5 @@
+import type { PatroledRoute, PatrolLists, PatrolPhoto } from '../patrol-data';
 import { photosOfDefects } from '../patrol-defect/defect-photos';
-import type { PatroledRoute, PatrolLists, PatrolPhoto } from '../patrol-records';
 
 export const photosOfCheckIns = (patrols: readonly Pick<PatroledRoute, 'patrolRecords'>[]): PatrolPhoto[] =>
   patrols.flatMap(({ patrolRecords }) => patrolRecords).flatMap(({ attachmentList = [] }) => attachmentList);

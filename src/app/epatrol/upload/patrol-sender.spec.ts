@@ -3,7 +3,7 @@ import { of } from 'rxjs';
 import { FileService } from '../../core/files/file.service';
 import { NoAnswer } from '../../core/requests/api-error';
 import { setUpCore } from '../../core/session/session.testing';
-import type { PatrolDefect, PatroledRoute } from '../patrol-records';
+import type { PatrolDefect, PatroledRoute } from '../patrol-data';
 import { PatrolStore } from '../patrol-store';
 import { defect, patrol, photo } from './patrol-lists.testing';
 import { PatrolSender } from './patrol-sender';

@@ -6,7 +6,7 @@ import { Api } from '../../core/requests/api';
 import { longestWait } from '../../core/requests/unanswered-after';
 import { UserService } from '../../core/session/user.service';
 import { getLocalItem } from '../../core/settings/local-item';
-import type { DefectAttachment, PatrolDefect, PatroledRoute, PatrolRecord } from '../patrol-records';
+import type { DefectAttachment, PatrolDefect, PatroledRoute, PatrolRecord } from '../patrol-data';
 import { PatrolStore } from '../patrol-store';
 import { defectBody } from './defect-body';
 import { patrolOutcomes, type PatrolSaveResult } from './patrol-outcomes';

@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { dayjs } from '../../core/date/dayjs';
 import { holdTokens, setUpCore } from '../../core/session/session.testing';
 import { setLocalItem } from '../../core/settings/local-item';
-import type { PatroledRoute, PatrolPhoto } from '../patrol-records';
+import type { PatroledRoute, PatrolPhoto } from '../patrol-data';
 import { PatrolStore } from '../patrol-store';
 import { CompleteUploadPatrolService } from './complete-upload-patrol.service';
 import { defect, patrol, running } from './patrol-lists.testing';

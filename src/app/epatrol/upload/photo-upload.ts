@@ -2,7 +2,7 @@ import { inject, Service } from '@angular/core';
 import { FileService } from '../../core/files/file.service';
 import { answerOf } from '../../core/requests/answer-of';
 import { StoredPhotos } from '../../core/storage/stored-photos';
-import type { DefectAttachment, PatrolPhoto } from '../patrol-records';
+import type { DefectAttachment, PatrolPhoto } from '../patrol-data';
 import { PatrolStore } from '../patrol-store';
 import { fileNamesOf } from './patrol-photos';
 

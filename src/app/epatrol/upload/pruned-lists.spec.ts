@@ -1,4 +1,4 @@
-import type { PatrolLists } from '../patrol-records';
+import type { PatrolLists } from '../patrol-data';
 import { defect, patrol, reason, storedLists, taken } from './patrol-lists.testing';
 import { PRUNED_LISTS } from './pruned-lists';
 

@@ -1,4 +1,4 @@
-import type { PatrolLists } from '../patrol-records';
+import type { PatrolLists } from '../patrol-data';
 import { fileNamesOf, photosOf } from './patrol-photos';
 import { isReasonSent } from './reason';
 import { entriesBy } from './upload-mode';

@@ -1,7 +1,7 @@
 import { inject, Service } from '@angular/core';
 import { EpatrolService } from '../epatrol.service';
+import type { PatrolLists } from '../patrol-data';
 import { DefectPhotos } from '../patrol-defect/defect-photos';
-import type { PatrolLists } from '../patrol-records';
 import { PatrolStore } from '../patrol-store';
 import { photosOf } from './patrol-photos';
 import { PRUNED_LISTS } from './pruned-lists';

@@ -7,7 +7,7 @@ import type {
   PatrolRemark,
   PatrolRemarkStatus,
   ServerId,
-} from '../patrol-records';
+} from '../patrol-data';
 
 type OfRoute = 'patrolRouteName' | 'startBuildCode' | 'endBuildCode' | 'patrolStartDate';
 

@@ -5,7 +5,7 @@ import type {
   PatrolLists,
   PatrolRemark,
   UploadAttempts,
-} from '../patrol-records';
+} from '../patrol-data';
 import { isReasonSent } from './reason';
 import { COUNTING, entriesBy, type PatrolUploadMode } from './upload-mode';
 

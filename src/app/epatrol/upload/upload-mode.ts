@@ -1,5 +1,5 @@
 import type { PatrolSystemParam } from '../master-data/master-data';
-import type { UploadAttempts } from '../patrol-records';
+import type { UploadAttempts } from '../patrol-data';
 
 /** What a run is for: the running patrol, what ended ones have left, or everything, because the user asked for it. */
 export type PatrolUploadMode = 'inProgress' | 'completed' | 'retry';

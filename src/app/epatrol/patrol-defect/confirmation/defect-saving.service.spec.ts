@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { setUpCore } from '../../../core/session/session.testing';
 import { UserState } from '../../../core/session/user-state';
-import type { PatrolDefectForm, PatroledRoute } from '../../patrol-records';
+import type { PatrolDefectForm, PatroledRoute } from '../../patrol-data';
 import { PatrolStore } from '../../patrol-store';
 import { patrol } from '../../upload/patrol-lists.testing';
 import { PatrolUploadService } from '../../upload/patrol-upload.service';

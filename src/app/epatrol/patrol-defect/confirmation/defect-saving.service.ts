@@ -1,6 +1,6 @@
 import { inject, Service } from '@angular/core';
 import type { UserProfile } from '../../../core/session/user-profile';
-import type { PatrolDefect, PatrolDefectForm } from '../../patrol-records';
+import type { PatrolDefect, PatrolDefectForm } from '../../patrol-data';
 import { PatrolStore } from '../../patrol-store';
 import { PatrolUploadService } from '../../upload/patrol-upload.service';
 import { DefectPhotos, photosOfDefects } from '../defect-photos';

@@ -22,7 +22,7 @@ import {
   NoAccessCameraStartPatrolComponent,
   type RefusedAccess,
 } from '../../no-access-camera/no-access-camera-start-patrol.component';
-import type { PatrolDefectForm, PatrolPhoto } from '../../patrol-records';
+import type { PatrolDefectForm, PatrolPhoto } from '../../patrol-data';
 import { isNearMiss, typeTableOf } from '../defect-category';
 import { DefectPhotoReviewComponent, MAX_PHOTOS } from '../defect-photo-review.component';
 import type { AsksToDiscard } from '../leave-guards';

@@ -1,6 +1,6 @@
 import type { Refusal } from '../../../core/date/date-sheet.component';
 import { dayjs } from '../../../core/date/dayjs';
-import type { PatrolDefectForm } from '../../patrol-records';
+import type { PatrolDefectForm } from '../../patrol-data';
 
 /** When a defect was seen, to the minute, as its row and the picker show it. */
 export function reportedAt(date: Date): Pick<PatrolDefectForm, 'reportTime' | 'reportTimeForm'> {

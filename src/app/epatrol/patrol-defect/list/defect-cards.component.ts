@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { getAvatarColor, getNameInitials } from '../../../core/avatar';
 import { ErrorPageComponent } from '../../../core/error-page/error-page.component';
 import { DefectCategoryComponent } from '../../../defect-report/defect-category.component';
-import type { PatrolDefect } from '../../patrol-records';
+import type { PatrolDefect } from '../../patrol-data';
 import { isNearMiss } from '../defect-category';
 import { StartPatrolDefectReportService } from '../start-patrol-defect-report.service';
 

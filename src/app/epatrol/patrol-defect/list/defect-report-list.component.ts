@@ -6,7 +6,7 @@ import { NavbarComponent } from '../../../core/navbar/navbar.component';
 import { onVisit } from '../../../core/on-visit';
 import { NavbarIcon } from '../../../core/settings/enumerations';
 import { WayBack } from '../../../core/way-back';
-import type { PatrolDefect } from '../../patrol-records';
+import type { PatrolDefect } from '../../patrol-data';
 import { StartPatrolDefectReportService } from '../start-patrol-defect-report.service';
 import { DefectCardsComponent } from './defect-cards.component';
 

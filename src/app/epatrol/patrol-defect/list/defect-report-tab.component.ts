@@ -9,8 +9,8 @@ import { NavbarIcon } from '../../../core/settings/enumerations';
 import { setLocalItem } from '../../../core/settings/local-item';
 import { WayBack } from '../../../core/way-back';
 import { EpatrolService } from '../../epatrol.service';
-import type { PatrolDefect } from '../../patrol-records';
-import { DefectDetailComponent } from '../../unsynced/defect-detail.component';
+import type { PatrolDefect } from '../../patrol-data';
+import { ReportedDefectComponent } from '../../unsynced/reported-defect.component';
 import { DefectSaving } from '../confirmation/defect-saving.service';
 import { StartPatrolDefectReportService } from '../start-patrol-defect-report.service';
 import type { DefectListPage } from './defect-cards.component';
@@ -18,7 +18,7 @@ import type { DefectListPage } from './defect-cards.component';
 /** One defect in full. While its patrol runs it can be changed, until the server has it. */
 @Component({
   selector: 'defect-report-tab',
-  imports: [DefectDetailComponent, IonContent, IonHeader, NavbarComponent, TranslatePipe],
+  imports: [ReportedDefectComponent, IonContent, IonHeader, NavbarComponent, TranslatePipe],
   template: `
     <ion-header class="ion-no-border">
       <app-navbar
@@ -32,7 +32,7 @@ import type { DefectListPage } from './defect-cards.component';
     </ion-header>
     <ion-content>
       @if (defect(); as defect) {
-        <app-defect-detail [defect]="defect" [icon]="icon(defect)" />
+        <app-reported-defect [defect]="defect" [icon]="icon(defect)" />
       }
     </ion-content>
   `,
@@ -41,7 +41,7 @@ import type { DefectListPage } from './defect-cards.component';
       --background: var(--color-ground);
     }
 
-    app-defect-detail {
+    app-reported-defect {
       margin: var(--space-3) var(--space-4);
       background: var(--color-paper);
       border: 0;

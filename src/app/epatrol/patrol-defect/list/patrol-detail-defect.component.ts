@@ -1,6 +1,6 @@
 import { Component, inject, signal } from '@angular/core';
 import { onVisit } from '../../../core/on-visit';
-import type { PatrolDefect } from '../../patrol-records';
+import type { PatrolDefect } from '../../patrol-data';
 import { StartPatrolDefectReportService } from '../start-patrol-defect-report.service';
 import { DefectCardsComponent } from './defect-cards.component';
 

@@ -6,7 +6,7 @@ import { TquiModalSheetComponent } from '../../../kit/core/modal-sheet/tqui-moda
 import { TquiModalSheetModule } from '../../../kit/core/modal-sheet/tqui-modal-sheet.module';
 import { TquiButtonToggleModule } from '../../../kit/fields/button-toggle/tqui-button-toggle.module';
 import { TquiPopoverSelectFieldComponent } from '../../../kit/fields/popover-select-field/tqui-popover-select-field.component';
-import type { PatrolDefectForm, PatrolOption } from '../../patrol-records';
+import type { PatrolDefectForm, PatrolOption } from '../../patrol-data';
 import { PatrolStore } from '../../patrol-store';
 import { UnsavedReport } from '../unsaved-report';
 import {

@@ -1,4 +1,4 @@
-import type { OnPatrol, PatrolRecordStatus } from '../../patrol-records';
+import type { OnPatrol, PatrolRecordStatus } from '../../patrol-data';
 import {
   locationText,
   missingFields,

@@ -12,7 +12,7 @@ import type {
   PatrolLocationVo,
   PatrolOption,
   PatrolSite,
-} from '../../patrol-records';
+} from '../../patrol-data';
 
 /** The master data that says where a defect can be. */
 export type Places = Pick<MasterData, 'moInfo' | 'acl-building' | 'buildingFloor' | 'route' | 'location'>;

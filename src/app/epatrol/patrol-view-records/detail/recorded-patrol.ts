@@ -1,6 +1,6 @@
 import { CheckTaskResponseType } from '../../checklist/check-tasks';
+import type { PatrolCheckTask } from '../../patrol-data';
 import type { StopRow, SummarizedPatrol } from '../../patrol-detail/patrol-summary';
-import type { PatrolCheckTask } from '../../patrol-records';
 import type { PatrolCheckIn, PatrolDetail } from '../patrol-history';
 import { isInactive, stopsAhead } from './stops-ahead';
 

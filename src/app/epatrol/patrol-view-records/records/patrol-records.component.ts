@@ -9,7 +9,7 @@ import { TquiSelectPopoverComponent } from '../../../kit/fields/select-popover/t
 import { TquiSelectPopoverModule } from '../../../kit/fields/select-popover/tqui-select-popover.module';
 import { TquiSlidesModule } from '../../../kit/media/slides/tqui-slides.module';
 import { AppLifecycle } from '../../../platform/app-lifecycle';
-import type { PatrolStatus } from '../../patrol-records';
+import type { PatrolStatus } from '../../patrol-data';
 import { routeStatus } from '../../route-status';
 import { BuildingChipComponent } from '../building-chip.component';
 import { PatrolOverviewService } from '../patrol-overview.service';

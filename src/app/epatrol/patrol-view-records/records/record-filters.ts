@@ -1,5 +1,5 @@
 import { dayjs } from '../../../core/date/dayjs';
-import type { PatrolStatus } from '../../patrol-records';
+import type { PatrolStatus } from '../../patrol-data';
 import type { PatrolBuilding, PatrolListQuery } from '../patrol-history';
 
 /** Columns of cards, or one list. */

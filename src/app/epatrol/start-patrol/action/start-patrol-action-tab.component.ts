@@ -9,7 +9,7 @@ import { EpatrolService } from '../../epatrol.service';
 import { KioskMode } from '../../kiosk/kiosk-mode';
 import { KioskPages } from '../../kiosk/kiosk-pages.service';
 import { fromMasterData } from '../../master-data/from-master-data';
-import type { OnPatrol } from '../../patrol-records';
+import type { OnPatrol } from '../../patrol-data';
 import { PatrolStore } from '../../patrol-store';
 import { UnsyncedPatrolService } from '../../unsynced-patrol.service';
 import { PatrolUploadService } from '../../upload/patrol-upload.service';

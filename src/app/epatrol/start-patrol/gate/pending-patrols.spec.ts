@@ -1,4 +1,4 @@
-import type { PatroledRoute } from '../../patrol-records';
+import type { PatroledRoute } from '../../patrol-data';
 import { pendingPatrols } from './pending-patrols';
 
 it('counts every patrol that the server has not confirmed', () => {

@@ -1,4 +1,4 @@
-import type { PatroledRoute, PatroledStatus } from '../../patrol-records';
+import type { PatroledRoute, PatroledStatus } from '../../patrol-data';
 
 /** How many patrols on the device the server doesn't have, a running one among them. */
 export function pendingPatrols(

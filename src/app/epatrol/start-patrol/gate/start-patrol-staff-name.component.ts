@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { CustomDialogService } from '../../../core/dialog/custom-dialog.service';
 import { TquiDialogModule } from '../../../kit/core/dialog/tqui-dialog.module';
 import { TquiInputFieldModule } from '../../../kit/fields/input-field/tqui-input-field.module';
-import type { StaffInfo } from '../../patrol-records';
+import type { StaffInfo } from '../../patrol-data';
 import { PatrolStore } from '../../patrol-store';
 
 /** Asks on a shared device who is about to patrol. The page opens and closes it. */

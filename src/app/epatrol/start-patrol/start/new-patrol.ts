@@ -3,7 +3,7 @@ import type { UserProfile } from '../../../core/session/user-profile';
 import { setPatrolCheckTasks } from '../../device/checklists';
 import { initOneLocation } from '../../device/planned-stop';
 import type { MasterData } from '../../master-data/master-data';
-import type { OnPatrol, PatroledRoute, PatrolLocationVo, StaffInfo } from '../../patrol-records';
+import type { OnPatrol, PatroledRoute, PatrolLocationVo, StaffInfo } from '../../patrol-data';
 import type { StartableRoute } from '../scheduled/todays-runs';
 
 type User = Pick<UserProfile, 'displayName' | 'userId'>;

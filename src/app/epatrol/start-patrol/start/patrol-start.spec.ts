@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { setUpCore } from '../../../core/session/session.testing';
 import { KioskMode } from '../../kiosk/kiosk-mode';
-import type { PatroledRoute } from '../../patrol-records';
+import type { PatroledRoute } from '../../patrol-data';
 import { PatrolStore } from '../../patrol-store';
 import { PatrolUploadService } from '../../upload/patrol-upload.service';
 import type { StartableRoute } from '../scheduled/todays-runs';

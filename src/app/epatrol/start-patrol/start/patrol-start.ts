@@ -3,7 +3,7 @@ import { isSharedDevice } from '../../../core/session/shared-device';
 import { UserService } from '../../../core/session/user.service';
 import { inOneWindow } from '../../../core/storage/window-lock';
 import { MasterDataUpdate } from '../../master-data/master-data-update';
-import type { PatroledRoute } from '../../patrol-records';
+import type { PatroledRoute } from '../../patrol-data';
 import { PatrolStore } from '../../patrol-store';
 import { PatrolUploadService } from '../../upload/patrol-upload.service';
 import type { StartableRoute } from '../scheduled/todays-runs';

@@ -6,7 +6,7 @@ import { isSharedDevice } from '../../../core/session/shared-device';
 import { TquiButtonModule } from '../../../kit/core/button/tqui-button.module';
 import { TquiDialogModule } from '../../../kit/core/dialog/tqui-dialog.module';
 import { EpatrolService } from '../../epatrol.service';
-import type { OnPatrol } from '../../patrol-records';
+import type { OnPatrol } from '../../patrol-data';
 import { PatrolStore } from '../../patrol-store';
 import { OverPassIndexDBComponent } from '../gate/over-pass-index-db.component';
 import { StartPatrolStaffNameComponent } from '../gate/start-patrol-staff-name.component';

@@ -1,5 +1,5 @@
 import type { TagTouch } from '../core/shell/tag-routing';
-import type { PatrolCheckTask, PatrolDefect, PatroledRoute } from './patrol-records';
+import type { PatrolCheckTask, PatrolDefect, PatroledRoute } from './patrol-data';
 
 /** What the page of the running patrol and that of a checklist tell each other. */
 export interface CheckListEvent {
@@ -21,7 +21,7 @@ export interface CheckListEvent {
  * What the patrol pages hand to each other: the writer sets it just before it leaves, the reader takes and clears it.
  * A restart of the app forgets it.
  */
-export class HandOver {
+export class BetweenPages {
   /** A tag that was touched on another page: the one that opens for it takes it up. */
   touchedTag: TagTouch | null = null;
   /** The tag from which a patrol was started. */

@@ -5,7 +5,7 @@ import type {
   PatrolPhoto,
   PatrolRecord,
   PatrolRemark,
-} from '../src/app/epatrol/patrol-records';
+} from '../src/app/epatrol/patrol-data';
 
 const patrolTexts = {
   patrolRouteName: 'Podium and car park',

@@ -3,17 +3,17 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { getAvatarColor } from '../../core/avatar';
 import { NamedIconComponent } from '../../core/named-icon.component';
 import { DefectCategoryComponent } from '../../defect-report/defect-category.component';
+import type { PatrolDefect } from '../patrol-data';
 import { isNearMiss } from '../patrol-defect/defect-category';
-import type { PatrolDefect } from '../patrol-records';
 
 /** A defect as it was reported on a patrol. */
 @Component({
-  selector: 'app-defect-detail',
+  selector: 'app-reported-defect',
   imports: [DefectCategoryComponent, NamedIconComponent, TranslatePipe],
-  templateUrl: './defect-detail.component.html',
-  styleUrl: './defect-detail.component.scss',
+  templateUrl: './reported-defect.component.html',
+  styleUrl: './reported-defect.component.scss',
 })
-export class DefectDetailComponent {
+export class ReportedDefectComponent {
   readonly defect = input.required<PatrolDefect>();
   /** Of its type. */
   readonly icon = input('');
