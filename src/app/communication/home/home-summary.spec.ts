@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { InitDataService } from '../../core/init-data.service';
+import { NoAnswer } from '../../core/requests/api-error';
 import { setUpCore } from '../../core/session/session.testing';
 import { HomeSummary } from './home-summary';
 import { WorkOrderNotice } from './work-order-notice';
@@ -71,7 +72,7 @@ describe('what the home page shows', () => {
     summary.enter(true);
     (await core.asked(DOCUMENTS)).flush(summaryOf(2));
     await fail('defect/homepage');
-    await vi.waitFor(() => expect(summary.defects.failure()).toBeDefined());
+    await vi.waitFor(() => expect(summary.defects.failure()).toBeInstanceOf(NoAnswer));
     expect(summary.isOutOfReach()).toBe(false);
   });
 

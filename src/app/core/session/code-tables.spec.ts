@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { NoAnswer } from '../requests/api-error';
 import { CodeTables } from './code-tables';
 import { setUpCore } from './session.testing';
 
@@ -24,6 +25,6 @@ it('has its codes also after a start without a network', async () => {
 
   const restarted = start();
   const offline = signIn(restarted, async (path) => (await asked(path)).error(new ProgressEvent('error')));
-  await expect(offline).rejects.toBeDefined();
+  await expect(offline).rejects.toBeInstanceOf(NoAnswer);
   expect(restarted.activeCodeDesc()).toMatchObject([{ code: 'DEFECT_STATUS', value: 'N' }]);
 });

@@ -7,6 +7,7 @@ import {
   scheduleText,
   targetRefusal,
   type TargetSchedule,
+  targetText,
   withScheduledFlipped,
   withTarget,
   withTimeFlipped,
@@ -32,8 +33,14 @@ it.each([
   ['by the day', plan('04T00:00', '05T00:00', false), at('05T18:00'), at('06T00:00')],
 ])('takes a start up to the end, %s', (_, schedule, last, tooLate) => {
   expect(targetRefusal(schedule, 'targetStartTime', last)).toBeUndefined();
-  expect(targetRefusal(schedule, 'targetStartTime', tooLate)).toBeDefined();
-  expect(targetRefusal(schedule, 'targetCompletionTime', at('03T23:59'))).toBeDefined();
+  expect(targetRefusal(schedule, 'targetStartTime', tooLate)).toEqual({
+    key: 'WORK_ORDER.TARGET_START_TIME_EARLIER_ERROR_MESSAGE',
+    params: { targetCompletionTime: targetText(schedule, 'targetCompletionTime') },
+  });
+  expect(targetRefusal(schedule, 'targetCompletionTime', at('03T23:59'))).toEqual({
+    key: 'WORK_ORDER.TARGET_COMPLETION_TIME_LATER_ERROR_MESSAGE',
+    params: { targetStartTime: targetText(schedule, 'targetStartTime') },
+  });
 });
 
 it('starts afresh when the schedule or its times are switched', () => {
