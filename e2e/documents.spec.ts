@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { makeDocument } from '../server/documents/documents.ts';
-import { expect, test } from './fixtures.ts';
+import { expect, openMenu, test } from './fixtures.ts';
 import { holdBlackPhoto, markPhoto, yellowOf } from './marked-photo.ts';
 
 const day = 86_400_000;
@@ -115,6 +115,53 @@ test('a circular stays open behind a notification; a next page that fails is tol
   await expect(page.getByRole('button', { name: 'Acknowledged' })).toBeDisabled();
   await page.evaluate(() => window.phone.back());
   await expect(page.getByRole('tab', { name: 'To-Do 11' })).toBeVisible();
+});
+
+test('only the way back leads to a circular that a notification has interrupted', async ({
+  page,
+  control,
+  signIn,
+}) => {
+  await control.replace('documents', [circular(1), circular(2)]);
+  await signIn('supervisor');
+  await page.goto('/admin/circularMemo');
+  await card(page, 'no. 1.').click();
+  const title = page.getByRole('heading', { name: 'Circular no. 1.' });
+  const orders = page.getByText('Draft', { exact: true });
+  const interrupt = async () => {
+    await expect(title).toBeVisible();
+    await page.evaluate(() => window.phone.push({ type: 'UNASSIGNED_WORK_ORDER' }));
+    await expect(orders).toBeVisible();
+    await expect(title).toBeHidden();
+  };
+  await interrupt();
+  await page.evaluate(() => window.phone.back());
+  await interrupt();
+  await openMenu(page);
+  await page.getByRole('link', { name: 'Home' }).click();
+  await page.getByText('REQ. ACK.').first().click();
+  await expect(page.getByRole('tab', { name: 'To-Do 2' })).toHaveAttribute('aria-selected', 'true');
+  await expect(cards(page)).toHaveCount(2);
+});
+
+test('a recall ends with the list, also when a notification had named the instruction that was read', async ({
+  page,
+  control,
+  signIn,
+}) => {
+  const instructions = [1, 2].map((id) => circular(id, { documentType: 'instruction' }));
+  await control.replace('documents', instructions);
+  await signIn('manager');
+  await page.goto('/admin/instruction');
+  await card(page, 'no. 1.').click();
+  await expect(page.getByRole('heading', { name: 'Circular no. 1.' })).toBeVisible();
+  await page.evaluate(() => window.phone.push({ type: 'NEW_INSTRUCTION', targetId: 1 }));
+  await expect(page).toHaveURL(/isNotificationEnter/);
+  await page.getByRole('button', { name: 'Recall' }).click();
+  await page.getByRole('button', { name: 'Confirm' }).click();
+  await expect(message(page)).toHaveText('Recalled Instruction');
+  await expect(cards(page)).toHaveCount(1);
+  await expect(card(page, 'no. 2.')).toBeVisible();
 });
 
 test('an acknowledgement that was given elsewhere, or comes too late, ends with the document as it now is', async ({

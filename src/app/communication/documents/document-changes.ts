@@ -90,7 +90,7 @@ export class DocumentChanges {
     this.dialogs.showSnackbar('INSTRUCTION.RECALLED_INSTRUCTION', 'success', { duration: 3000 });
     this.lists.remove(id);
     if (!this.opened.shows(id)) return;
-    this.opened.close();
+    this.opened.leave();
     void this.wayBack.leaveRecord();
   }
 

@@ -15,8 +15,6 @@ export interface DocumentKind {
   readonly detailTitle: string;
   /** To see list and documents. */
   readonly right: string;
-  /** A document that was open when the user left for another page is open when they come back. */
-  readonly staysOpen: boolean;
   /** What the user is told of an acknowledgement. */
   readonly acknowledged: (document: CommunicationDocument) => string;
   /** The first choice of the filter sheet, and the filter that it sets. */
@@ -35,7 +33,6 @@ export const circularsAndMemos: DocumentKind = {
   title: 'CIRCULAR_MEMO.CIRCULAR_MEMO',
   detailTitle: 'CIRCULAR_MEMO.DETAIL_TITLE',
   right: 'OVK_OP:rMemoListApp',
-  staysOpen: true,
   acknowledged: ({ documentType }) =>
     documentType === 'circular' ? 'ACKNOWLEDGE.CIRCULAR_SUCCESS' : 'ACKNOWLEDGE.MEMO_SUCCESS',
   choice: {
@@ -63,7 +60,6 @@ export const instructions: DocumentKind = {
   title: 'INSTRUCTION.INSTRUCTION',
   detailTitle: 'INSTRUCTION.DETAIL_TITLE',
   right: 'OVK_OP:rInstructionListApp',
-  staysOpen: false,
   acknowledged: () => 'ACKNOWLEDGE.INSTRUCTION_SUCCESS',
   choice: {
     filter: 'priority',

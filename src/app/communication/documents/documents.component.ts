@@ -54,8 +54,9 @@ export class DocumentsComponent {
   /** Of those that come, not the one of now. */
   private readonly languages = toObservable(inject(TranslateService).currentLang).pipe(skip(1));
 
-  /** The document in whose place another one was asked for. */
-  private interrupted?: number;
+  /** The documents in whose place notifications have opened others. Only the way back leads to them. */
+  private interrupted: number[] = [];
+  private isVisited = false;
 
   protected readonly kind = this.documents.kind;
   protected readonly savedCond = this.documents.savedCond;
@@ -88,27 +89,32 @@ export class DocumentsComponent {
   }
 
   private enter(): void {
+    const { isVisited } = this;
+    this.isVisited = true;
     if (this.wayBack.isUnderWay && this.goesOnReading()) return;
     const { tabIndex, id } = this.router.parseUrl(this.router.url).queryParams;
-    this.interrupted = id && this.opened.id();
-    if (!this.kind.staysOpen || !this.opened.document()) this.opened.close();
+    const shown = this.opened.id();
+    if (!isVisited || !id) this.interrupted = [];
+    else if (shown !== undefined && shown !== Number(id)) this.interrupted.push(shown);
+    this.opened.close();
     this.documents.initSavedCond();
     this.savedCond.tabIndex.set(Number(tabIndex) || 0);
     this.lists.load();
-    if (id && !this.wayBack.isRecordClosed) void this.open(Number(id));
+    const isLeft = this.wayBack.isUnderWay && this.opened.isLeft(Number(id));
+    if (id && !isLeft) void this.open(Number(id));
   }
 
   /** On the way back from where a notification led: another page, or another document on this one. */
   private goesOnReading(): boolean {
-    const { interrupted } = this;
-    this.interrupted = undefined;
     if (this.opened.document()) return true;
-    if (interrupted === undefined) return false;
-    void this.open(interrupted);
+    const id = this.opened.id() ?? this.interrupted.pop();
+    if (id === undefined || this.opened.isLeft(id)) return false;
+    void this.open(id);
     return true;
   }
 
   private leave(): void {
+    this.isVisited = false;
     this.documents.isBackByAdd = false;
     this.opened.drop();
   }
@@ -130,7 +136,7 @@ export class DocumentsComponent {
   protected back(): void {
     const id = this.opened.id();
     if (id !== undefined && isGone(this.opened.failure())) this.lists.remove(id);
-    this.opened.close();
+    this.opened.leave();
     if (!this.documents.isBackByAdd) return void this.wayBack.leaveRecord();
     this.documents.isBackByAdd = false;
     void this.router.navigateByUrl(this.kind.address);

@@ -13,6 +13,7 @@ export class OpenedDocument {
   private readonly network = inject(Network);
   private readonly request = new LatestRequest();
   readonly id = signal<number | undefined>(undefined);
+  private readonly left = new Set<number>();
 
   readonly isOpen = computed(() => this.id() !== undefined);
   readonly document = signal<CommunicationDocument | undefined>(undefined);
@@ -20,6 +21,7 @@ export class OpenedDocument {
 
   /** Answers with the document when it is there and still wanted. Rejects with the `ApiError`. */
   async open(id: number): Promise<CommunicationDocument | undefined> {
+    this.left.delete(id);
     this.id.set(id);
     this.document.set(undefined);
     return this.load();
@@ -48,6 +50,17 @@ export class OpenedDocument {
   /** Nobody waits for the document any longer. */
   drop(): void {
     this.request.drop();
+  }
+
+  /** The user is done with it: the way back, which may pass its address once more, doesn't open it again. */
+  leave(): void {
+    const id = this.id();
+    if (id !== undefined) this.left.add(id);
+    this.close();
+  }
+
+  isLeft(id: number): boolean {
+    return this.left.has(id);
   }
 
   close(): void {
