@@ -21,7 +21,7 @@ const ofTheSession = [
   'userInfo',
   'operationCodes',
   'unsentLanguage',
-];
+] as const;
 
 describe('sign-out', () => {
   let core: ReturnType<typeof setUpCore>;

@@ -11,7 +11,7 @@ import { answerOf } from '../requests/answer-of';
 import { isUnanswered } from '../requests/api-error';
 import { apiHeaders, isApiAddress } from '../requests/api-headers';
 import { LoginType } from '../settings/enumerations';
-import { getLocalItem, removeLocalItem, setLocalItem } from '../settings/local-item';
+import { getLocalItem, removeLocalItem, type Setting, setLocalItem } from '../settings/local-item';
 import { CustomStorage } from '../storage/custom-storage';
 import { RETAINED_FILTERS, STAFF_ME } from '../storage/shared-keys';
 import { RunningPatrolPages } from './running-patrol-pages';
@@ -22,7 +22,7 @@ import { UserState } from './user-state';
 
 /** What a user's sign-out takes off the device: small settings, and records. */
 const FORGOTTEN = {
-  settings: ['currentLoginType', 'preserveStateUrl', 'phone_session', 'unsentLanguage'],
+  settings: ['currentLoginType', 'preserveStateUrl', 'phone_session', 'unsentLanguage'] satisfies Setting[],
   records: [STAFF_ME, RETAINED_FILTERS],
 };
 

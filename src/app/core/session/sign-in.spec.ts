@@ -238,14 +238,15 @@ describe('sign-in at the start', () => {
   it('leaves nothing of the last user to one who comes back from the identity service', async () => {
     holdTokens(-1);
     keepUser();
-    setLocalItem('nonce', 'asked');
-    setLocalItem('PKCE_verifier', 'proof');
+    localStorage.setItem('nonce', 'asked');
+    localStorage.setItem('PKCE_verifier', 'proof');
     void user.runInitialLoginSequence('/?code=1&state=asked');
     (await core.asked('getCognitoClient')).flush({});
     (await core.asked('openid-configuration')).flush(discovery);
     (await core.asked('/token')).flush({ access_token: 'next', expires_in: 900 });
     await core.asked('upsertDevice');
-    expect(['access_token', 'refresh_token', 'userInfo'].map(getLocalItem)).toEqual(['next', null, null]);
+    const left = (['access_token', 'refresh_token', 'userInfo'] as const).map(getLocalItem);
+    expect(left).toEqual(['next', null, null]);
   });
 
   it('asks for nothing on the way back that the way to the identity service has brought', async () => {
@@ -253,8 +254,8 @@ describe('sign-in at the start', () => {
     (await core.asked('getCognitoClient')).flush({});
     (await core.asked('openid-configuration')).flush(discovery);
     await found;
-    setLocalItem('nonce', 'asked');
-    setLocalItem('PKCE_verifier', 'proof');
+    localStorage.setItem('nonce', 'asked');
+    localStorage.setItem('PKCE_verifier', 'proof');
     void user.runInitialLoginSequence('/?code=1&state=asked');
     await core.asked('/token');
     core.server.verify();
