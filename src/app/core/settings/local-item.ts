@@ -27,6 +27,7 @@ export type Setting =
   | 'unsentLanguage'
   | 'uuid'
   | 'workorder:cacheOwner'
+  | 'workorder:leftBehind'
   // What features remember.
   | 'defect-report-form-item'
   | 'defect-report-form-item-user'

@@ -49,8 +49,10 @@ export class CustomStorage {
     return this.lock.run(key, async () => this.write(key, await edit(await this.get<T>(key))));
   }
 
-  async remove(key: string): Promise<void> {
-    await (await this.opening)?.remove(String(key));
+  /** With a time in milliseconds only what was written before it. */
+  async remove(key: string, { before }: { before?: number } = {}): Promise<void> {
+    const isOlder = before === undefined ? undefined : (stored: unknown) => timestampOf(stored) < before;
+    await (await this.opening)?.remove(String(key), isOlder);
   }
 
   async keys(): Promise<string[] | undefined> {

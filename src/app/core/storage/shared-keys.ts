@@ -20,6 +20,9 @@ export const OrderView = {
   chipParams: 'workorder:chipParams:',
 } as const;
 
+/** So begin the keys of the orders that were opened; their ids follow. */
+export const ORDER_COPY = 'workorder:detail:';
+
 /** So begin the keys of all that the schedule has shown. */
 export const SCHEDULE = 'schedule:';
 

@@ -8,6 +8,7 @@ import { LatestRequest } from '../../core/requests/latest-request';
 import { firstOf, Reach } from '../../core/requests/reach';
 import { UserService } from '../../core/session/user.service';
 import { OvkStatus } from '../../core/settings/enumerations';
+import { ORDER_COPY } from '../../core/storage/shared-keys';
 import { AppLifecycle } from '../../platform/app-lifecycle';
 import { Network } from '../../platform/network';
 import { handleOperationCode } from '../order/order-types';
@@ -221,6 +222,6 @@ export class OpenedOrder {
   }
 
   private get storedAs(): string {
-    return `workorder:detail:${this.workOrderId}`;
+    return ORDER_COPY + this.workOrderId;
   }
 }

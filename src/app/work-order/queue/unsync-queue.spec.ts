@@ -1,5 +1,6 @@
 import { createEnvironmentInjector, EnvironmentInjector, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { CachedListsOwner } from '../../core/session/cached-lists-owner';
 import { setUpCore } from '../../core/session/session.testing';
 import { CustomStorage } from '../../core/storage/custom-storage';
 import { OpenOrders } from '../detail/open-orders';
@@ -38,6 +39,22 @@ describe('UnsyncQueue', () => {
     TestBed.inject(OpenOrders).add(signal(true));
     await queue.remove(1);
     expect(events).toEqual(['changed']);
+  });
+
+  it('takes the last user’s copy of an order along with its last change', async () => {
+    vi.useFakeTimers({ toFake: ['Date'] });
+    onTestFinished(() => void vi.useRealTimers());
+    const owner = TestBed.inject(CachedListsOwner);
+    await owner.changeTo('AAM1001');
+    await storage.set('workorder:detail:7', {});
+    const ofOrder = (id: number) => ({ ...item(id), workOrderId: 7 });
+    for (const id of [1, 2]) await queue.append(ofOrder(id));
+    await owner.changeTo('AAM1002');
+    vi.advanceTimersByTime(1);
+    await queue.remove(1);
+    expect(await storage.get('workorder:detail:7')).toEqual({});
+    await queue.remove(2);
+    expect(await storage.get('workorder:detail:7')).toBeUndefined();
   });
 
   it('gives every change an id of its own, also after the clock was set back', async () => {

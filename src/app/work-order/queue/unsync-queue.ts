@@ -1,5 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { Subject } from 'rxjs';
+import { CachedListsOwner } from '../../core/session/cached-lists-owner';
 import { CustomStorage } from '../../core/storage/custom-storage';
 import { UNSENT_CHANGES } from '../../core/storage/shared-keys';
 import { StoredPhotos } from '../../core/storage/stored-photos';
@@ -16,6 +17,7 @@ const notQueued = new Error('There is no such change in the queue');
 export class UnsyncQueue {
   private readonly storage = inject(CustomStorage);
   private readonly photos = inject(StoredPhotos);
+  private readonly copies = inject(CachedListsOwner);
   private readonly openOrders = inject(OpenOrders);
 
   /** The stored queue was rewritten by an update or a removal, or that failed. */
@@ -78,6 +80,7 @@ export class UnsyncQueue {
         if (!gone.length) throw notQueued;
         return items;
       }, ids);
+      await this.copies.dropSent();
       if (!rest.length && !this.openOrders.isEntryDetail()) this.syncDataCompleted$.next();
     });
     if (!wasQueued) goneChanges.forget(ids);
