@@ -56,3 +56,26 @@ test('over a slow line a report opens while ten photos load; they come when the 
   await line.send('Network.emulateNetworkConditions', { ...conditions, latency: 0, downloadThroughput: -1 });
   await expect(page.locator('app-defect-photo img').first()).toBeVisible();
 });
+
+test('a photo whose viewer is closed before it has come is cancelled, and comes when it is opened again', async ({
+  page,
+  control,
+  signIn,
+}) => {
+  const attachment = { id: 1, displayName: '1.jpeg', s3Id: 'demo-1-defect', s3ThumbnailId: 'demo-2-defect' };
+  const defectAttachments = [{ displaySeq: 0, attachment }];
+  await control.replace('defects', [makeDefect({ reportTime, defectAttachments })]);
+  await signIn('supervisor');
+  await page.goto('/admin/defectReport/features/report-detail?id=1');
+  await expect(page.locator('app-defect-photo img')).toBeVisible();
+
+  await control.holdNext({ path: 'defect/file' });
+  const photo = page.getByRole('button', { name: 'Photo 1' });
+  await photo.click();
+  await expect.poll(async () => (await control.requests({ path: 'defect/file' })).length).toBe(2);
+  const cancelled = page.waitForEvent('requestfailed');
+  await page.getByRole('button', { name: 'Close' }).click();
+  expect((await cancelled).url()).toContain('demo-1-defect');
+  await photo.click();
+  await expect(page.getByRole('dialog').getByRole('img', { name: 'image' })).toBeVisible();
+});

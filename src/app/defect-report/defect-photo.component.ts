@@ -1,7 +1,6 @@
 import { Component, computed, effect, ElementRef, inject, input, untracked } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AttachmentContents, contentsOfPage } from '../core/attachments/attachment-contents';
-import { Thumbnails } from '../core/attachments/thumbnails';
 import { Figure } from '../core/figure/figure';
 import { isGone } from '../core/requests/api-error';
 import { DefectReportService } from './defect-report.service';
@@ -87,13 +86,11 @@ export class DefectPhotoComponent {
   protected readonly address = new Figure<string>();
 
   constructor() {
-    const thumbnails = inject(Thumbnails);
     const place = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     effect((onCleanup) => {
       const key = this.key();
       const content = this.requests.getFileByKey(key, { background: true });
-      const address = this.contents.addressOf({ key, content });
-      untracked(() => this.address.load(thumbnails.load(address, place)));
+      untracked(() => this.address.load(this.contents.addressOf({ key, content }, place)));
       onCleanup(() => this.address.drop());
     });
   }

@@ -40,7 +40,9 @@ describe('AttachmentContents', () => {
   it('fetches once for all who ask, also at the same time, and frees the memory with the page', async () => {
     const address = () => firstValueFrom(contents.addressOf(attachment));
     const [first, second] = await Promise.all([address(), address()]);
-    expect([first, second, await address()]).toEqual(['blob:1', 'blob:1', 'blob:1']);
+    // In a place on the page, too: it has no turn to wait for.
+    const inPlace = contents.addressOf(attachment, document.createElement('div'));
+    expect([first, second, await firstValueFrom(inPlace)]).toEqual(['blob:1', 'blob:1', 'blob:1']);
     expect(answer).toHaveBeenCalledOnce();
     TestBed.resetTestingModule();
     expect(URL.revokeObjectURL).toHaveBeenCalledExactlyOnceWith('blob:1');

@@ -4,6 +4,7 @@ import {
   concatMap,
   defer,
   EMPTY,
+  finalize,
   firstValueFrom,
   map,
   Observable,
@@ -14,6 +15,7 @@ import {
   throwIfEmpty,
 } from 'rxjs';
 import type { Attachment } from './attachment';
+import { Thumbnails } from './thumbnails';
 
 type Source = Pick<Attachment, 'key' | 'content'>;
 
@@ -24,7 +26,9 @@ type Source = Pick<Attachment, 'key' | 'content'>;
 @Service({ autoProvided: false })
 export class AttachmentContents {
   private readonly page = inject(DestroyRef);
-  private readonly fetched = new Map<Attachment['key'], Observable<Blob>>();
+  private readonly thumbnails = inject(Thumbnails);
+  private readonly requests = new Map<Attachment['key'], Observable<Blob>>();
+  private readonly arrived = new Map<Attachment['key'], Blob>();
   private readonly addresses = new Map<Blob, string>();
 
   constructor() {
@@ -36,20 +40,21 @@ export class AttachmentContents {
     return firstValueFrom(this.fetch(attachment));
   }
 
-  fetch({ key, content }: Source): Observable<Blob> {
+  /** At once, or when its turn has come if it stands in a place on the page: see `Thumbnails`. */
+  fetch({ key, content }: Source, place?: Element): Observable<Blob> {
     if (content instanceof Blob) return of(content);
     if (typeof content === 'string') return defer(() => bytesAt(content));
-    return defer(() => {
-      const bytes = this.fetched.get(key) ?? this.request(key, content);
-      this.fetched.set(key, bytes);
-      return bytes;
+    const bytes = defer(() => {
+      const arrived = this.arrived.get(key);
+      return arrived ? of(arrived) : this.request(key, content);
     });
+    return defer(() => (place && !this.arrived.has(key) ? this.thumbnails.load(bytes, place) : bytes));
   }
 
   /** An address under which the page can show it. */
-  addressOf(attachment: Source): Observable<string> {
+  addressOf(attachment: Source, place?: Element): Observable<string> {
     if (typeof attachment.content === 'string') return of(attachment.content);
-    return this.fetch(attachment).pipe(
+    return this.fetch(attachment, place).pipe(
       map((bytes) => {
         if (this.page.destroyed) throw new Error('Its page is gone');
         const address = this.addresses.get(bytes) ?? URL.createObjectURL(bytes);
@@ -60,8 +65,8 @@ export class AttachmentContents {
   }
 
   /** The same of a picture, once the browser has loaded it. */
-  pictureOf(attachment: Source): Observable<string> {
-    return this.addressOf(attachment).pipe(
+  pictureOf(attachment: Source, place?: Element): Observable<string> {
+    return this.addressOf(attachment, place).pipe(
       concatMap((address) =>
         loaded(address).pipe(
           catchError((error: unknown) => {
@@ -75,16 +80,21 @@ export class AttachmentContents {
 
   /** What could not be shown is fetched anew the next time. */
   forget({ key }: Source): void {
-    this.fetched.delete(key);
+    this.arrived.delete(key);
   }
 
   /** One for all who wait for it. Once it has failed, or they have gone, the next one asks anew. */
   private request(key: Attachment['key'], content: Observable<Blob> = EMPTY): Observable<Blob> {
-    return content.pipe(
-      throwIfEmpty(() => new Error('No answer')),
-      tap((bytes) => this.fetched.set(key, of(bytes))),
-      share(),
-    );
+    const request =
+      this.requests.get(key) ??
+      content.pipe(
+        throwIfEmpty(() => new Error('No answer')),
+        tap((bytes) => this.arrived.set(key, bytes)),
+        finalize(() => this.requests.delete(key)),
+        share(),
+      );
+    this.requests.set(key, request);
+    return request;
   }
 }
 

@@ -25,6 +25,11 @@ const AT_ONCE = 3;
 export class Thumbnails {
   private readonly turns = new Turns(AT_ONCE);
 
+  /** For a form, which shows all its photos at once. */
+  inTurn<T>(picture: Observable<T>): Observable<T> {
+    return this.turns.take(picture);
+  }
+
   /**
    * A picture for a place on the page. Once it is on its way it is fetched to its end, unless its page is left or hidden.
    * What was cancelled begins anew when the place is seen again.

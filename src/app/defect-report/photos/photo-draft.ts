@@ -1,5 +1,6 @@
 import { computed, DestroyRef, inject, Service, signal } from '@angular/core';
-import { concat, toArray } from 'rxjs';
+import { concat, defer, EMPTY, toArray } from 'rxjs';
+import { Thumbnails } from '../../core/attachments/thumbnails';
 import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
 import { FileService } from '../../core/files/file.service';
 import { FormUploads } from '../../core/files/form-uploads';
@@ -24,6 +25,7 @@ export class PhotoDraft {
   private readonly files = inject(FileService);
   private readonly uploads = inject(FormUploads);
   private readonly defects = inject(DefectReportService);
+  private readonly thumbnails = inject(Thumbnails);
   private readonly dialogs = inject(CustomDialogService);
   private readonly items = signal<readonly UploadItem[]>([]);
   private readonly isComing = signal(false);
@@ -148,7 +150,8 @@ export class PhotoDraft {
   /** A thumbnail that can't be had leaves an icon in its place. */
   private async fetchThumbnail(key: string, fileKey: string): Promise<void> {
     const request = this.defects.getFileByKey(fileKey, { background: true });
-    const thumbnail = await answerOf(request).catch(() => undefined);
+    const whileWanted = defer(() => (this.has(key) ? request : EMPTY));
+    const thumbnail = await answerOf(this.thumbnails.inTurn(whileWanted)).catch(() => undefined);
     if (thumbnail && this.has(key)) this.change(key, { thumbnailUrl: URL.createObjectURL(thumbnail) });
   }
 

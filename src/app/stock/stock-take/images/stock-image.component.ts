@@ -2,7 +2,6 @@ import { Component, computed, effect, ElementRef, inject, input, output, untrack
 import { TranslatePipe } from '@ngx-translate/core';
 import type { Attachment } from '../../../core/attachments/attachment';
 import { AttachmentContents } from '../../../core/attachments/attachment-contents';
-import { Thumbnails } from '../../../core/attachments/thumbnails';
 import { Figure } from '../../../core/figure/figure';
 import { isGone } from '../../../core/requests/api-error';
 
@@ -93,11 +92,10 @@ export class StockImageComponent {
   protected readonly isMissing = computed(() => isGone(this.address.failure()));
 
   constructor() {
-    const thumbnails = inject(Thumbnails);
     const place = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     effect((onCleanup) => {
-      const picture = this.contents.pictureOf(this.picture());
-      untracked(() => this.address.load(thumbnails.load(picture, place)));
+      const picture = this.picture();
+      untracked(() => this.address.load(this.contents.pictureOf(picture, place)));
       onCleanup(() => this.address.drop());
     });
   }
