@@ -82,6 +82,24 @@ test('whoever was kept out goes on after a reload, once the server no longer say
   }
 });
 
+test('what maintenance has kept from loading comes when the network is back, on the page where the user was', async ({
+  page,
+  control,
+  signIn,
+}) => {
+  await signIn('supervisor');
+  await page.goto('/admin/workOrderTabs/workorder/home');
+  await page.locator('app-card').first().click();
+  await control.failNext({ path: 'getWorkOrderLogList', status: 503, body: { code: '50004' } });
+  await page.getByRole('tab', { name: 'Log' }).click();
+  await expect(page.getByText('We’ll be back shortly')).toBeVisible();
+  await page.evaluate(() => {
+    window.phone.network(false);
+    window.phone.network(true);
+  });
+  await expect(page.getByText('Work order reported by')).toBeVisible();
+});
+
 test.describe('on an iPhone', () => {
   test.use({ system: 'ios' });
 

@@ -4,7 +4,7 @@ import { ActivatedRoute, Router } from '@angular/router';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { Platform } from '@ionic/angular/platform';
 import { TranslatePipe } from '@ngx-translate/core';
-import { filter, type Subscription } from 'rxjs';
+import { filter, merge, type Subscription } from 'rxjs';
 import { environment } from '../../../environments/environment';
 import { AppLifecycle } from '../../platform/app-lifecycle';
 import { Network } from '../../platform/network';
@@ -15,7 +15,7 @@ import { type DateInput } from '../date/dayjs';
 import { isOnScreen } from '../is-on-screen';
 import { NavbarComponent } from '../navbar/navbar.component';
 import { pressBack } from '../phone-back';
-import { type ApiError, isUnanswered } from '../requests/api-error';
+import { type ApiError, isUnanswered, settledElsewhere } from '../requests/api-error';
 import { ServerCode } from '../requests/server-code';
 import { UserService } from '../session/user.service';
 import { AppStoreLink, NavbarIcon, OvkStatus } from '../settings/enumerations';
@@ -25,6 +25,7 @@ import { CopyRowComponent } from './copy-row.component';
 import { ErrorDialogComponent } from './error-dialog.component';
 import { NoNetworkSymbolComponent } from './no-network-symbol.component';
 import { failedLoadContent, type PageContent, pageContentOf, unknownError } from './page-content';
+import { Readmission, reasonOf } from './readmission';
 
 const STORES: Readonly<Record<string, string>> = { google: AppStoreLink.Google, baidu: AppStoreLink.Huawei };
 
@@ -57,6 +58,7 @@ export class ErrorPageComponent {
   private readonly otherApps = inject(OtherApps);
   private readonly splashScreen = inject(SplashScreen);
   private readonly user = inject(UserService);
+  private readonly readmission = inject(Readmission);
 
   /** Why a load has failed, shown in place of its content with a way to try again. Goes before the other inputs. */
   readonly info = input<ApiError>();
@@ -102,10 +104,12 @@ export class ErrorPageComponent {
 
   constructor() {
     const host = inject<ElementRef<Element>>(ElementRef).nativeElement;
+    const online = inject(Network).changes.pipe(filter((online) => online && isUnanswered(this.info())));
+    const admitted = this.readmission.happened.pipe(filter(() => this.info() === settledElsewhere));
     // A page that is kept alive loads anew when the user comes back to it.
-    inject(Network)
-      .changes.pipe(
-        filter((online) => online && isUnanswered(this.info()) && isOnScreen(host)),
+    merge(online, admitted)
+      .pipe(
+        filter(() => isOnScreen(host)),
         takeUntilDestroyed(),
       )
       .subscribe(() => this.onBtnClick.emit());
@@ -121,6 +125,10 @@ export class ErrorPageComponent {
 
   ionViewWillLeave(): void {
     this.backButton?.unsubscribe();
+  }
+
+  ionViewDidLeave(): void {
+    if (reasonOf(this.code())) this.readmission.happened.next();
   }
 
   protected press(button: string): void {

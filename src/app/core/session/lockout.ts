@@ -17,6 +17,7 @@ import {
 } from 'rxjs';
 import { AppLifecycle } from '../../platform/app-lifecycle';
 import { Network } from '../../platform/network';
+import { reasonOf } from '../error-page/readmission';
 import { Api } from '../requests/api';
 import { type ApiError, isOutage } from '../requests/api-error';
 import { ServerCode } from '../requests/server-code';
@@ -25,14 +26,6 @@ import { SessionTokens } from './session-tokens';
 import { SignIn } from './sign-in';
 import { identityAnswerOf } from './start-address';
 import { UserService } from './user.service';
-
-/** The pages that keep the user out of the whole app, and what the server says as long as they have to. */
-const REASONS: Readonly<Record<string, string>> = {
-  maintenance: ServerCode.Maintenance,
-  outOfDate: ServerCode.OutOfDate,
-  noAccessToModules: ServerCode.NoModules,
-  [ServerCode.NoApplication]: ServerCode.NoApplication,
-};
 
 const isErrorPage = (address: string) => address.startsWith('/generalError/');
 
@@ -74,7 +67,7 @@ export class Lockout {
       const kept = keptOrigin(this.location);
       this.isReloaded = !!kept;
       this.origin = kept ?? startAddress();
-      if (kept && this.signIn.isComplete && Object.hasOwn(REASONS, page)) return this.router.parseUrl(kept);
+      if (kept && this.signIn.isComplete && reasonOf(page)) return this.router.parseUrl(kept);
     } else if (!isErrorPage(url)) {
       this.isReloaded = false;
       this.isBehind = true;
@@ -85,10 +78,11 @@ export class Lockout {
 
   /** Only maintenance ends by itself; about the others the server is asked when their page is loaded anew. */
   private end(page: string): Observable<unknown> {
-    if (!Object.hasOwn(REASONS, page)) return EMPTY;
+    const reason = reasonOf(page);
+    if (!reason) return EMPTY;
     const returns = page === 'maintenance' ? this.returns() : EMPTY;
     return (this.isReloaded ? returns.pipe(startWith(undefined)) : returns).pipe(
-      switchMap(() => this.isOver(REASONS[page])),
+      switchMap(() => this.isOver(reason)),
       filter(Boolean),
     );
   }
