@@ -12,6 +12,7 @@ import { AppRoutingModule } from './app-routing.module';
 import { BrowserBack } from './core/browser-back';
 import { CoreModule } from './core/core.module';
 import { Dictionaries } from './core/dictionaries';
+import { hearTaps } from './core/push/early-taps';
 import { Reach } from './core/requests/reach';
 import { loginSequenceFactory } from './core/session/start-up';
 import { UserLanguage } from './core/session/user-language';
@@ -34,6 +35,7 @@ import { provideToolkit } from './toolkit';
     // Opens the database; no screen waits for it.
     provideAppInitializer(() => void inject(CustomStorage)),
     provideAppInitializer(() => void hearTagsOfPatrol()),
+    provideAppInitializer(() => void hearTaps()),
     // Before the sign-in, which may choose another language.
     provideAppInitializer(() => inject(UserLanguage).resume()),
     provideAppInitializer(() => loginSequenceFactory(inject(UserService), inject(Reach))()),

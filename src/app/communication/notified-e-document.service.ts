@@ -19,6 +19,7 @@ export class NotifiedEDocumentService {
 
   async open(request: EDocumentPreviewRequest): Promise<void> {
     const { userId } = this.user.currentUser.value;
+    if (userId === undefined) return void (this.notificationEDocumentData = { request });
     this.documents.closeEdocumentPreview$.next();
     const { code } = await this.documents.pdfPreview(request);
     if (code === ServerCode.SessionExpired) this.notificationEDocumentData = { request, userId };

@@ -9,7 +9,8 @@ import { type PhoneSystem, Runtime } from '../../platform/runtime';
 import { PushChannel } from './push-channel';
 
 describe('PushChannel', () => {
-  const events = { report: vi.fn(), tapped: vi.fn() };
+  const report = vi.fn();
+  const tapped = vi.fn();
   const phone = () => ({
     push: {
       registered: new Subject<string>(),
@@ -51,43 +52,57 @@ describe('PushChannel', () => {
     ['ios', 'com.brellin.workplace', { platform: 'IOS', pushTokenProvider: 'APN' }],
     ['ios', environment.buildId_UL, { platform: 'IOS', pushTokenProvider: 'APN_UL' }],
   ] as const)('reports the token of %s (%s)', async (system, appId, device) => {
-    await channelOn(system, appId).open(events);
+    await channelOn(system, appId).open(report);
     push.registered.next('T1');
     await settled();
-    expect(events.report).toHaveBeenCalledExactlyOnceWith({ uid: 'D1', pushToken: 'T1', ...device });
+    expect(report).toHaveBeenCalledExactlyOnceWith({ uid: 'D1', pushToken: 'T1', ...device });
   });
 
   it('reports the phone without a token when the service refuses it', async () => {
-    await channelOn('android').open(events);
+    await channelOn('android').open(report);
     push.registrationFailed.next('no service');
     await settled();
-    expect(events.report.mock.lastCall?.[0].pushToken).toBeUndefined();
+    expect(report.mock.lastCall?.[0].pushToken).toBeUndefined();
   });
 
   it('registers nothing without the permission', async () => {
     push.requestPermission.mockResolvedValueOnce(false);
-    await channelOn('android').open(events);
+    await channelOn('android').open(report);
     expect(push.register).not.toHaveBeenCalled();
   });
 
   it('leaves an app alone that was built without the push service', async () => {
     push.isBuiltIn = async () => false;
-    await channelOn('android').open(events);
+    await channelOn('android').open(report);
     expect(push.requestPermission).not.toHaveBeenCalled();
     expect(push.registered.observed).toBe(false);
   });
 
-  it('opens one screen for one tap, however often somebody has signed in', async () => {
+  it('registers anew with each sign-in, and reports a token once', async () => {
     const channel = channelOn('android');
-    await channel.open(events);
-    await channel.open(events);
-    push.tapped.next({ type: 'NEW_MEMO' });
+    await channel.open(report);
+    await channel.open(report);
+    push.registered.next('T1');
+    await settled();
     expect(push.register).toHaveBeenCalledTimes(2);
-    expect(events.tapped).toHaveBeenCalledOnce();
+    expect(report).toHaveBeenCalledOnce();
+  });
+
+  it.each([
+    ['the phone’s own service', 'google', () => push.tapped],
+    ['the app itself', 'google', () => local.tapped],
+    ['Baidu', 'baidu', () => baidu.tapped],
+  ] as const)('hears a tap on a notification of %s without a registration', async (_, provider, taps) => {
+    await channelOn('android').hearTaps(tapped, provider);
+    taps().next({ type: 'NEW_MEMO' });
+    expect(tapped).toHaveBeenCalledExactlyOnceWith({ type: 'NEW_MEMO' });
+    expect([push.requestPermission, push.register, baidu.start].flatMap(({ mock }) => mock.calls)).toEqual(
+      [],
+    );
   });
 
   it('shows what arrives while an Android app is open', async () => {
-    await channelOn('android').open(events);
+    await channelOn('android').hearTaps(tapped);
     push.arrived.next({ title: 'Memo', body: 'New', data: { type: 'NEW_MEMO', targetId: 7, sender: 'x' } });
     await settled();
     expect(local.show).toHaveBeenCalledExactlyOnceWith({
@@ -103,14 +118,12 @@ describe('PushChannel', () => {
       .mockResolvedValueOnce({ userId: '', channelId: '' })
       .mockRejectedValueOnce(new Error('not started'))
       .mockResolvedValue({ userId: 'U', channelId: 'C' });
-    await channelOn('android').open(events, 'baidu');
+    await channelOn('android').open(report, 'baidu');
     await vi.advanceTimersByTimeAsync(20_000);
     vi.useRealTimers();
     expect(baidu.id).toHaveBeenCalledTimes(3);
-    expect(events.report).toHaveBeenCalledExactlyOnceWith(
+    expect(report).toHaveBeenCalledExactlyOnceWith(
       expect.objectContaining({ pushTokenProvider: 'BAIDU', pushToken: 'U-C' }),
     );
-    baidu.tapped.next({ type: 'NEW_MEMO' });
-    expect(events.tapped).toHaveBeenCalledOnce();
   });
 });

@@ -1,5 +1,5 @@
 import { inject, Service } from '@angular/core';
-import { exhaustMap, first, interval, merge, retry, type Subscription } from 'rxjs';
+import { exhaustMap, first, interval, merge, type Observable, retry, type Subscription } from 'rxjs';
 import { environment } from '../../../environments/environment';
 import { AppLifecycle } from '../../platform/app-lifecycle';
 import { BaiduPush } from '../../platform/baidu-push';
@@ -9,11 +9,8 @@ import { Runtime } from '../../platform/runtime';
 import { type DeviceInfo, deviceInfo } from '../session/device-info';
 import type { PushPayload } from './push-payload';
 
-export interface PushEvents {
-  /** The server is to know this phone and its token. */
-  report(device: DeviceInfo): void;
-  tapped(payload: PushPayload): void;
-}
+/** The server is to know this phone and its token. */
+type Report = (device: DeviceInfo) => void;
 
 const BAIDU_POLL = 2000;
 
@@ -26,29 +23,44 @@ export class PushChannel {
   private readonly local = inject(LocalNotifications);
   private readonly baidu = inject(BaiduPush);
 
-  private listening = false;
+  private awaitsToken = false;
   private baiduPoll?: Subscription;
 
-  /** Registers the phone anew; what it listens to stays the same for the whole run. */
-  async open(events: PushEvents, provider = environment.pushPlatform): Promise<void> {
-    if (this.runtime.system === 'android' && provider === 'baidu') {
+  /** Hears what the user taps, for the whole run: first the notification that has started the app. */
+  async hearTaps(tapped: (payload: PushPayload) => void, provider = environment.pushPlatform): Promise<void> {
+    const hear = (taps: Observable<unknown>) =>
+      taps.subscribe({
+        next: (payload) => tapped(payload as PushPayload),
+        error: (failure: unknown) => console.error('Taps on notifications are not heard', failure),
+      });
+    if (this.isBaidu(provider)) return void hear(this.baidu.tapped);
+    if (!(await this.push.isBuiltIn())) return;
+    hear(merge(this.push.tapped, this.local.tapped));
+    if (this.runtime.system === 'android') this.push.arrived.subscribe((push) => void this.show(push));
+  }
+
+  /** Registers the phone anew. */
+  async open(report: Report, provider = environment.pushPlatform): Promise<void> {
+    if (this.isBaidu(provider)) {
       await this.baidu.start();
-      this.pollBaidu(events);
+      this.pollBaidu(report);
       return;
     }
     if (!(await this.push.isBuiltIn()))
       return console.info('No notifications: google-services.json is missing');
-    this.listen(events);
+    this.awaitToken(report);
     if (await this.push.requestPermission()) await this.push.register();
   }
 
-  private listen({ report, tapped }: PushEvents): void {
-    if (this.listening) return;
-    this.listening = true;
+  private isBaidu(provider: string): boolean {
+    return this.runtime.system === 'android' && provider === 'baidu';
+  }
+
+  private awaitToken(report: Report): void {
+    if (this.awaitsToken) return;
+    this.awaitsToken = true;
     this.push.registered.subscribe(async (token) => report(await this.device(token)));
     this.push.registrationFailed.subscribe(async () => report(await this.device()));
-    merge(this.push.tapped, this.local.tapped).subscribe((payload) => tapped(payload as PushPayload));
-    if (this.runtime.system === 'android') this.push.arrived.subscribe((push) => void this.show(push));
   }
 
   /** Android shows nothing by itself while the app is open. */
@@ -59,7 +71,7 @@ export class PushChannel {
   }
 
   /** Baidu's service takes its time to register the phone, and tells nobody when it has. */
-  private pollBaidu({ report, tapped }: PushEvents): void {
+  private pollBaidu(report: Report): void {
     this.baiduPoll?.unsubscribe();
     this.baiduPoll = interval(BAIDU_POLL)
       .pipe(
@@ -67,11 +79,9 @@ export class PushChannel {
         retry(),
         first(({ userId }) => userId !== ''),
       )
-      .subscribe(({ userId, channelId }) => {
-        if (!this.listening) this.baidu.tapped.subscribe((payload) => tapped(payload as PushPayload));
-        this.listening = true;
-        report({ ...this.phone(), pushTokenProvider: 'BAIDU', pushToken: `${userId}-${channelId}` });
-      });
+      .subscribe(({ userId, channelId }) =>
+        report({ ...this.phone(), pushTokenProvider: 'BAIDU', pushToken: `${userId}-${channelId}` }),
+      );
   }
 
   private async device(pushToken?: string): Promise<DeviceInfo> {

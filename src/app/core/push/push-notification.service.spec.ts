@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { HttpOauth } from '../requests/http-oauth';
+import { UserState } from '../session/user-state';
 import { PushNotificationService } from './push-notification.service';
 import { type PushPayload } from './push-payload';
 
@@ -8,7 +9,7 @@ const WORK_ORDERS = '/admin/workOrderTabs/workorder/home';
 const byId = { id: 7, isNotificationEnter: true };
 
 describe('a tapped notification', () => {
-  const router = { navigate: vi.fn() };
+  const router = { navigate: vi.fn(), url: '/admin/communication' };
   const documents = { open: vi.fn() };
   let push: PushNotificationService;
 
@@ -44,6 +45,19 @@ describe('a tapped notification', () => {
     await push.goDetail(payload);
     expect(router.navigate).toHaveBeenCalledExactlyOnceWith([path], { queryParams });
     expect(push.isPushNotificationRoute).toBe(true);
+  });
+
+  it.each([
+    ['leads back to the page', '/admin/instruction?id=7', '/admin/instruction?id=7'],
+    ['leads to no page that the user has left', '/admin/communication', null],
+  ])('the sign-in after a session that ended %s', async (_, current, kept) => {
+    localStorage.clear();
+    router.url = '/admin/instruction?id=7';
+    router.navigate.mockResolvedValueOnce(true);
+    await push.goDetail({ type: 'NEW_INSTRUCTION', targetId: 7 });
+    router.url = current;
+    TestBed.inject(UserState).forget();
+    expect(localStorage.getItem('preserveStateUrl')).toBe(kept);
   });
 
   it.each(['SOMETHING_NEW', 'toString'])('of the unknown type "%s" leads nowhere', async (type) => {

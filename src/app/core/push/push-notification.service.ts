@@ -7,6 +7,8 @@ import { Runtime } from '../../platform/runtime';
 import { closeMenu } from '../close-menu';
 import { HttpOauth } from '../requests/http-oauth';
 import type { DeviceInfo } from '../session/device-info';
+import { keepTarget } from '../session/sign-in-target';
+import { UserState } from '../session/user-state';
 import { getLocalRecord } from '../settings/local-item';
 import { eDocumentOf, pageOf, type PushPayload } from './push-payload';
 
@@ -27,16 +29,28 @@ export class PushNotificationService {
 
   /** A tap's navigation is on its way; whoever decides on it clears this. */
   isPushNotificationRoute = false;
+  /** The last page that a tap has opened. */
+  private opened?: string;
+
+  constructor() {
+    // The page may open before the server has said that the session is over: the next sign-in leads back to it.
+    inject(UserState).forgotten.subscribe(() => {
+      if (this.opened === this.router.url) keepTarget(this.opened);
+    });
+  }
+
+  /** For the whole run. What is tapped while the app starts waits for the first page. */
+  async hearTaps(firstPage: Promise<unknown>): Promise<void> {
+    const channel = await this.channel();
+    await channel.hearTaps((payload) => void firstPage.then(() => this.goDetail(payload)));
+  }
 
   /** Runs after each sign-in. */
   async initPush(): Promise<void> {
     const user = getLocalRecord<{ displayName?: string }>('userInfo');
     if (!this.runtime.native || user?.displayName === REVIEWER) return;
     const channel = await this.channel();
-    await channel.open({
-      report: (device) => this.postDeviceInfo(device).subscribe({ error: () => undefined }),
-      tapped: (payload) => void this.goDetail(payload),
-    });
+    await channel.open((device) => this.postDeviceInfo(device).subscribe({ error: () => undefined }));
   }
 
   postDeviceInfo(device: DeviceInfo): Observable<unknown> {
@@ -50,6 +64,7 @@ export class PushNotificationService {
     const page = pageOf(payload);
     if (!page) return;
     await closeMenu(this.menus);
-    await this.router.navigate([page.path], { queryParams: page.queryParams });
+    if (await this.router.navigate([page.path], { queryParams: page.queryParams }))
+      this.opened = this.router.url;
   }
 }

@@ -48,7 +48,19 @@ describe('AuthGuard', () => {
     expect(getLocalItem('preserveStateUrl')).toBe(returnTo);
   });
 
-  it('leads back also after a refused renewal, which it waits for', async () => {
+  it.each(['/login', '/otp/mobile-no', '/generalError/10001'])(
+    'on %s a tap tells of no expired session, and waits for the sign-in',
+    async (page) => {
+      await core.router.navigateByUrl(page);
+      push.isPushNotificationRoute = true;
+      expect(enter(notified)).toBe(false);
+      expect(TestBed.inject(CustomDialogService).options.isOpen).toBe(false);
+      expect(getLocalItem('preserveStateUrl')).toBe(notified);
+    },
+  );
+
+  /** A token that ran out without a network, and a tapped notification once there is one again. */
+  const enterWithOldToken = () => {
     vi.spyOn(console, 'error').mockReturnValue();
     TestBed.inject(UserService);
     holdTokens(900);
@@ -56,7 +68,20 @@ describe('AuthGuard', () => {
     holdTokens(-1);
     push.isPushNotificationRoute = true;
     core.setOnline(true);
-    const entered = enter(notified);
+    return enter(notified);
+  };
+
+  it('lets the user in after seconds, though nobody has renewed the token by then', async () => {
+    vi.useFakeTimers();
+    TestBed.inject(UserState).setPermissions(['OVK_OP:rMemoApp']);
+    const entered = enterWithOldToken();
+    await vi.advanceTimersByTimeAsync(4000);
+    vi.useRealTimers();
+    expect(await entered).toBe(true);
+  });
+
+  it('leads back also after a refused renewal, which it waits for', async () => {
+    const entered = enterWithOldToken();
     (await core.asked('/token')).flush({ error: 'invalid_grant' }, { status: 400, statusText: 'No' });
     expect(await entered).toBe(false);
     core.setOnline(false);

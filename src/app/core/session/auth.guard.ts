@@ -7,8 +7,10 @@ import {
   type RouterStateSnapshot,
   type UrlTree,
 } from '@angular/router';
+import { from } from 'rxjs';
 import { CustomDialogService } from '../dialog/custom-dialog.service';
 import { PushNotificationService } from '../push/push-notification.service';
+import { firstOf, Reach } from '../requests/reach';
 import { CustomStorage } from '../storage/custom-storage';
 import { KIOSK_PAGE } from '../storage/shared-keys';
 import { RUNNING_PATROL, RunningPatrolPages } from './running-patrol-pages';
@@ -16,17 +18,22 @@ import { SessionDialogs } from './session-dialogs';
 import { SessionEnd } from './session-end';
 import { SessionTokens } from './session-tokens';
 import { isSharedDevice } from './shared-device';
+import { keepTarget } from './sign-in-target';
 import { UnfinishedWork } from './unfinished-work';
 import { SignIn } from './sign-in';
 import { UserState } from './user-state';
 
 type Admission = boolean | UrlTree;
 
+/** On these pages nobody has a session that could expire. */
+const SIGNED_OUT = /^\/(login|otp|generalError)\b/;
+
 /** Lets signed-in users into the shell's pages, and keeps a shared patrol device on the patrol pages. */
 @Service()
 export class AuthGuard implements CanActivate, CanActivateChild {
   private readonly push = inject(PushNotificationService);
   private readonly storage = inject(CustomStorage);
+  private readonly reach = inject(Reach);
   private readonly tokens = inject(SessionTokens);
   private readonly signIn = inject(SignIn);
   private readonly user = inject(UserState);
@@ -58,9 +65,11 @@ export class AuthGuard implements CanActivate, CanActivateChild {
 
   private isAuthenticatedHandling(target: string): Admission | Promise<Admission> {
     const decide = () => this.admit(target);
-    // If the renewal is refused, the sign-in has to lead to what the notification is about.
+    // Whose session is over learns it before the record shows; nobody waits for that longer than for the record.
     const renewal = this.push.isPushNotificationRoute ? this.tokens.renewal() : undefined;
-    return renewal ? renewal.then(decide, decide) : decide();
+    if (!renewal) return decide();
+    const ended = renewal.then(() => true);
+    return firstOf(this.reach.orKept(from(ended), async () => true)).then(decide, decide);
   }
 
   private admit(target: string): Admission | Promise<Admission> {
@@ -82,12 +91,11 @@ export class AuthGuard implements CanActivate, CanActivateChild {
   }
 
   private askToSignIn(target: string): false {
-    this.dialogs.showExpired(() => {
-      // What a notification pointed to opens after the sign-in.
-      const returnTo = this.push.isPushNotificationRoute ? target : undefined;
-      this.push.isPushNotificationRoute = false;
-      void this.sessionEnd.signInAgain({ revoke: true, returnTo });
-    });
+    // What a notification pointed to opens after the sign-in.
+    const returnTo = this.push.isPushNotificationRoute ? target : undefined;
+    this.push.isPushNotificationRoute = false;
+    if (returnTo && SIGNED_OUT.test(this.router.url)) keepTarget(returnTo);
+    else this.dialogs.showExpired(() => void this.sessionEnd.signInAgain({ revoke: true, returnTo }));
     return false;
   }
 }
