@@ -107,7 +107,8 @@ for (const [loginType, way] of [
       await page.getByRole('button', { name: 'Go On' }).click();
     }
     await expect(greeting).toBeVisible();
-    await expect(page.getByText('No Network Connection')).toBeVisible();
+    // They are on their way; the notice that nothing can be had would stand in their place.
+    await expect(page.locator('app-home-part .skeleton').first()).toBeVisible();
 
     // The late answers renew the session, and nobody has to sign in.
     await control.release();

@@ -81,6 +81,27 @@ test('a button shows at once that it works, though no other file of the app arri
   await expect(page.getByText('+852 912*****:')).toBeVisible();
 });
 
+test('a start whose answers are late opens other pages meanwhile, and takes the answers when they come', async ({
+  page,
+  control,
+  signIn,
+}) => {
+  const signIns = () => control.requests({ path: 'user/upsertUserLastLoginTime/APP' });
+  await signIn('technician');
+  await page.goto('/');
+  await expect.poll(signIns).toHaveLength(1);
+
+  await control.holdNext({ path: 'brellin-workplace-app-api/*', times: 1000 });
+  await page.goto('/');
+  await expect(page.locator('app-home-part .skeleton').first()).toBeVisible();
+  await page.getByText('SEARCH ITEM').click();
+  await expect(page).toHaveURL('/admin/inventory');
+
+  await control.release();
+  await expect.poll(signIns).toHaveLength(2);
+  expect(await control.requests({ path: 'user/operation' })).toHaveLength(2);
+});
+
 test.describe('on an Android phone', () => {
   test.use({ system: 'android' });
 

@@ -6,9 +6,13 @@ import {
   IonicRouteStrategy,
   provideComponentInputBinding,
 } from '@ionic/angular/common';
-import { initialize } from '@ionic/core/components';
+import { initialize, mdTransitionAnimation } from '@ionic/core/components';
 
-const config = { mode: 'md' } as const;
+const config = {
+  mode: 'md',
+  // Named, or the toolkit asks the server for it, and a page waits until the line is free.
+  navAnimation: mdTransitionAnimation,
+} as const;
 
 /**
  * The mobile toolkit as `provideIonicAngular` sets it up, but without the controllers of its modals and popovers: the

@@ -1,7 +1,18 @@
 import { inject, injectAsync, Service, signal } from '@angular/core';
 import { NavigationStart, Router } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
-import { filter, forkJoin, from, merge, NEVER, type Observable, Subject, takeUntil, tap } from 'rxjs';
+import {
+  filter,
+  finalize,
+  forkJoin,
+  from,
+  merge,
+  NEVER,
+  type Observable,
+  Subject,
+  takeUntil,
+  tap,
+} from 'rxjs';
 import { DateService } from '../core/date/date.service';
 import { CustomDialogService } from '../core/dialog/custom-dialog.service';
 import { InitDataService } from '../core/init-data.service';
@@ -46,6 +57,9 @@ export class EDocumentService {
     import('./e-document/passcode/passcode-dialog').then((m) => m.PasscodeDialog),
   );
 
+  private readonly fetching = signal(false);
+  /** The user waits for a document. */
+  readonly isFetching = this.fetching.asReadonly();
   /** What was read since its list came, as kind and id. */
   private readonly readHere = signal<ReadonlySet<string>>(new Set());
   /** How old a letter is, in days, when its date says more than its age. */
@@ -142,9 +156,16 @@ export class EDocumentService {
     dropped: Observable<unknown> = NEVER,
   ): Promise<EDocumentPreviewResult> {
     const abandoned = merge(this.abandoned, dropped);
+    this.fetching.set(true);
     try {
       const ready = forkJoin([this.viewer(), this.getRequestObservable(request)]);
-      const answer = await answerOf(ready.pipe(downloadNotice(this.dialogs), takeUntil(abandoned)));
+      const answer = await answerOf(
+        ready.pipe(
+          downloadNotice(this.dialogs),
+          takeUntil(abandoned),
+          finalize(() => this.fetching.set(false)),
+        ),
+      );
       if (!answer) return { status: 'error' };
       const [viewer, file] = answer;
       void viewer.show(file);

@@ -2,7 +2,6 @@ import { HTTP_INTERCEPTORS } from '@angular/common/http';
 import { inject, NgModule } from '@angular/core';
 import { OAuthService, OAuthStorage, provideOAuthClient } from 'angular-oauth2-oidc';
 import { environment } from '../../environments/environment';
-import { GivenUp } from './requests/given-up';
 import { RequestPatience } from './requests/request-patience';
 import { QueuedRequests } from './requests/request-queue';
 import { OAuthClient } from './session/oauth-client';
@@ -15,7 +14,6 @@ import { TokenPatience } from './session/token-patience';
     { provide: OAuthService, useClass: OAuthClient },
     { provide: OAuthStorage, useFactory: () => localStorage },
     { provide: HTTP_INTERCEPTORS, useClass: TokenPatience, multi: true },
-    { provide: HTTP_INTERCEPTORS, useClass: GivenUp, multi: true },
     { provide: HTTP_INTERCEPTORS, useClass: QueuedRequests, multi: true },
     // After the queue: nobody has kept a request waiting that hasn't been sent.
     { provide: HTTP_INTERCEPTORS, useClass: RequestPatience, multi: true },

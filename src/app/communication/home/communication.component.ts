@@ -1,8 +1,16 @@
 import { Component, computed, inject, signal, viewChild } from '@angular/core';
-import { Router } from '@angular/router';
+import { toObservable } from '@angular/core/rxjs-interop';
+import {
+  NavigationCancel,
+  NavigationCancellationCode,
+  NavigationError,
+  NavigationStart,
+  Router,
+} from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { filter, map, merge, type Observable } from 'rxjs';
 import { DateService } from '../../core/date/date.service';
 import { dayChange } from '../../core/date/day-change';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
@@ -18,6 +26,7 @@ import { WayBack } from '../../core/way-back';
 import { isWechatEnv } from '../../core/wechat-env';
 import { AppLifecycle } from '../../platform/app-lifecycle';
 import { Network } from '../../platform/network';
+import { EDocumentService } from '../e-document.service';
 import { DefectWidgetComponent } from './defect-widget.component';
 import { DocumentWidgetComponent } from './document-widget.component';
 import { EDocumentWidgetComponent } from './e-document-widget.component';
@@ -90,7 +99,10 @@ export class CommunicationComponent {
       address: ['/admin/communication', '/wechat/wechatTabs/home'],
       enter: () => this.enter(),
       // In the morning the phone wakes up where it was left.
-      follow: [[dayChange(inject(AppLifecycle).resumed), () => this.enter()]],
+      follow: [
+        [dayChange(inject(AppLifecycle).resumed), () => this.enter()],
+        [this.isOpening(), (isOpening) => this.makeRoom(isOpening)],
+      ],
       leave: () => this.leave(),
     });
   }
@@ -108,8 +120,25 @@ export class CommunicationComponent {
     this.summary.enter(!this.isOffline());
   }
 
+  /** Whether the user opens something: another page, until that is refused, or a document over this one. */
+  private isOpening(): Observable<boolean> {
+    const isRefused = (event: unknown) =>
+      event instanceof NavigationError ||
+      (event instanceof NavigationCancel && event.code === NavigationCancellationCode.GuardRejected);
+    const pages = this.router.events.pipe(
+      filter((event) => event instanceof NavigationStart || isRefused(event)),
+      map((event) => event instanceof NavigationStart),
+    );
+    return merge(pages, toObservable(inject(EDocumentService).isFetching));
+  }
+
+  private makeRoom(isOpening: boolean): void {
+    if (isOpening) this.summary.giveWay();
+    else this.summary.goOn(this.network.online());
+  }
+
   private async leave(): Promise<void> {
-    this.summary.drop();
+    this.summary.leave();
     this.scans.set(0);
     this.place = (await this.content().getScrollElement()).scrollTop;
   }

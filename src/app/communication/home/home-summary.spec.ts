@@ -61,11 +61,26 @@ describe('what the home page shows', () => {
     expect(summary.documents.value()).toBeUndefined();
   });
 
+  it('makes way for what the user opens, and is asked for again when they stay', async () => {
+    core.signIn({ operationCodeList: ['OVK_OP:rMemoListApp'] });
+    summary.enter(true);
+    const first = await core.asked(DOCUMENTS);
+    summary.giveWay();
+    expect([first.cancelled, summary.documents.isLoading()]).toEqual([true, true]);
+    summary.goOn(true);
+    (await core.asked(DOCUMENTS)).flush(summaryOf(4));
+    expect(summary.circularAndMemo().unreadCount).toBe(4);
+    summary.giveWay();
+    summary.goOn(true);
+    core.server.expectNone((request) => request.url.endsWith(DOCUMENTS));
+  });
+
   it('is no figure at all when a device that calls itself connected reaches nobody', async () => {
     core.signIn({ operationCodeList: ['OVK_OP:rMemoListApp', 'OVK_OP:rDefectList'] });
     const fail = async (path: string) => (await core.asked(path)).error(new ProgressEvent('error'));
     summary.enter(true);
     await fail(DOCUMENTS);
+    expect(summary.isOutOfReach()).toBe(false);
     await fail('defect/homepage');
     await vi.waitFor(() => expect(summary.isOutOfReach()).toBe(true));
 

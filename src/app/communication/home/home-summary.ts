@@ -6,7 +6,6 @@ import { Figure } from '../../core/figure/figure';
 import { InitDataService } from '../../core/init-data.service';
 import { holdsAny, type PermissionCode } from '../../core/permission/permission';
 import { type ApiError, isUnanswered } from '../../core/requests/api-error';
-import { Reach } from '../../core/requests/reach';
 import { UserService } from '../../core/session/user.service';
 import { PatrolStore } from '../../epatrol/patrol-store';
 import type { EDocumentHome } from '../e-document';
@@ -48,7 +47,6 @@ export class HomeSummary {
   private readonly eDocumentService = inject(EDocumentService);
   private readonly notice = inject(WorkOrderNotice);
   private readonly patrols = inject(PatrolStore);
-  private readonly reach = inject(Reach);
   private readonly user = inject(UserService);
   private readonly storedStockTakes = injectAsync(() =>
     import('../../stock/stock-take/stored-stock-takes').then((m) => m.StoredStockTakes),
@@ -60,26 +58,26 @@ export class HomeSummary {
   readonly workOrderCounts = new Figure<readonly TradeStatusCount[]>();
   readonly ownWorkOrders = new Figure<HomeWorkOrderSummary>();
   readonly stockTakes = new Figure<readonly StockTakeOverview[]>();
+  /** In the order in which they are asked for. */
   private readonly figures = [
     this.documents,
-    this.eDocuments,
-    this.defects,
-    this.workOrderCounts,
     this.ownWorkOrders,
+    this.workOrderCounts,
+    this.defects,
+    this.eDocuments,
     this.stockTakes,
   ];
   /** What is still on its way counts for nothing once the next visit has begun. */
   private visit = new Subscription();
+  private hasGivenWay = false;
 
   readonly showDot = signal(false);
   readonly showInProgressRoute = signal(false);
-  /** Nothing comes of any load, though the device calls itself connected: one notice speaks for all. */
+  /** Nothing has come of any load, though the device calls itself connected: one notice speaks for all. */
   readonly isOutOfReach = computed(() => {
-    const isAwaited = this.figures.some((figure) => figure.isLoading());
-    const isThere = this.figures.some((figure) => figure.value() !== undefined);
-    if (isAwaited) return !isThere && !this.reach.inReach();
+    if (this.figures.some((figure) => figure.isLoading() || figure.value() !== undefined)) return false;
     const failures = this.figures.flatMap((figure) => figure.failure() ?? []);
-    return !isThere && failures.length > 0 && failures.every(isUnanswered);
+    return failures.length > 0 && failures.every(isUnanswered);
   });
 
   readonly circularAndMemo = computed(() =>
@@ -117,6 +115,7 @@ export class HomeSummary {
 
   enter(isOnline: boolean): void {
     this.drop();
+    this.hasGivenWay = false;
     this.follow(from(this.patrols.get('onPatrol')), (patrol) =>
       this.showInProgressRoute.set(!!patrol && this.may('OVK_OP:sPatrol')),
     );
@@ -135,11 +134,36 @@ export class HomeSummary {
     );
   }
 
-  /** The page was left, or is entered anew. */
-  drop(): void {
+  /**
+   * The user opens something. A web view sends few requests at once, and on a slow line what is still on its way here would
+   * hold up all that the next page asks for.
+   */
+  giveWay(): void {
+    if (!this.figures.some((figure) => figure.isAwaited())) return;
+    this.hasGivenWay = true;
+    // The last one first: it may still wait for the place of the others, and would be sent for nothing.
+    for (const figure of this.figures.toReversed()) figure.giveWay();
+    this.endVisit();
+  }
+
+  /** The user is still here after all. */
+  goOn(isOnline: boolean): void {
+    if (this.hasGivenWay) this.enter(isOnline);
+  }
+
+  leave(): void {
+    this.giveWay();
+    this.endVisit();
+  }
+
+  private drop(): void {
+    for (const figure of this.figures.toReversed()) figure.drop();
+    this.endVisit();
+  }
+
+  private endVisit(): void {
     this.visit.unsubscribe();
     this.visit = new Subscription();
-    for (const figure of this.figures) figure.drop();
   }
 
   private forget(): void {

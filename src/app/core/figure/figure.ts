@@ -9,11 +9,13 @@ import { LatestRequest } from '../requests/latest-request';
 export class Figure<T> {
   private readonly request = new LatestRequest();
   private readonly answer = signal<T | undefined>(undefined);
+  private readonly givesWay = signal(false);
   private question?: Observable<T>;
 
+  readonly isAwaited = computed(() => this.request.busy() || this.givesWay());
   readonly value = this.answer.asReadonly();
   /** Nothing can stand there yet. */
-  readonly isLoading = computed(() => this.request.busy() && this.answer() === undefined);
+  readonly isLoading = computed(() => this.isAwaited() && this.answer() === undefined);
   readonly failure = this.request.failure;
 
   /** Without a question there is no figure. */
@@ -25,6 +27,7 @@ export class Figure<T> {
   /** For the same question as before: its last answer stays until the next one is there. Fulfilled when it has ended. */
   renew(question: Observable<T> | undefined): Promise<void> {
     this.question = question;
+    this.givesWay.set(false);
     if (!question) return Promise.resolve(this.drop());
     return new Promise((ended) => {
       this.request.ask(question).subscribe({
@@ -43,6 +46,14 @@ export class Figure<T> {
 
   /** Nobody waits for an answer any longer. What has come stays. */
   drop(): void {
+    this.givesWay.set(false);
     this.request.drop();
+  }
+
+  /** Ends a request that would hold up another one. The figure is still awaited; `retry` asks for it again. */
+  giveWay(): void {
+    if (!this.request.busy()) return;
+    this.request.drop();
+    this.givesWay.set(true);
   }
 }

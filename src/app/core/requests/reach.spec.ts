@@ -58,6 +58,11 @@ describe('Reach', () => {
     // Another answer says nothing about the list that still stands there as it was kept.
     reach.heard();
     expect(reach.inReach()).toBe(false);
+    read('order');
+    await wait(0);
+    expect(shown).toEqual(['kept: order']);
+    reading.unsubscribe();
+    reach.heard();
     answer.next('fresh');
     answer.complete();
     expect([list, reach.inReach()]).toEqual([['kept: list', 'new: fresh', 'end'], true]);

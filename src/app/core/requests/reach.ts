@@ -10,7 +10,6 @@ import {
   map,
   merge,
   type Observable,
-  Subject,
   switchMap,
   takeUntil,
   tap,
@@ -42,23 +41,13 @@ export class Reach {
 
   readonly inReach = computed(() => this.network.online() && !this.isSilent() && !this.standIns());
 
-  /** Nobody waits any longer for what is on its way to the server. */
-  readonly givenUp = new Subject<void>();
-  private hasAnswered = false;
-
   constructor() {
     this.network.changes.subscribe(() => this.isSilent.set(false));
   }
 
   /** The server has answered, no matter what. */
   heard(): void {
-    this.hasAnswered = true;
     this.isSilent.set(false);
-  }
-
-  /** For a start that has gone on without the server: unless it has answered anything at all, it is given up. */
-  giveUp(): void {
-    if (!this.hasAnswered) this.givenUp.next();
   }
 
   /** The answer to a request; before a late one, or in place of none, what the device has kept, if there is any. */
@@ -88,7 +77,8 @@ export class Reach {
           return EMPTY;
         }),
       );
-      const wait = timer(this.isSilent() ? 0 : patience);
+      // Nobody waits again while something else that was kept already stands in for a late answer.
+      const wait = timer(this.isSilent() || this.standIns() ? 0 : patience);
       return answer.pipe(
         connect((found) =>
           merge(

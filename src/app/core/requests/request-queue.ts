@@ -7,13 +7,19 @@ import {
 } from '@angular/common/http';
 import { inject, Injectable, InjectionToken, Service } from '@angular/core';
 import { BehaviorSubject, defer, distinctUntilChanged, finalize, map, type Observable } from 'rxjs';
+import { environment } from '../../../environments/environment';
 import { Turns } from './turns';
 
 /** Nobody waits for the answer: whatever somebody waits for is sent first. */
 export const BACKGROUND = new HttpContextToken(() => false);
 
-/** So many requests a browser sends to one host at once. */
-export const CONNECTIONS = new InjectionToken('connections to a host', { factory: () => 6 });
+/**
+ * So many requests a browser sends to one host at once. Outside a phone's own app its files come from the server's host,
+ * too: without one of them no other page would open.
+ */
+export const CONNECTIONS = new InjectionToken('connections to a host', {
+  factory: () => (new URL(environment.OVK_URL).host === location.host ? 5 : 6),
+});
 
 /** The connections to one host. The last free one is kept for what somebody waits for. */
 class Host {

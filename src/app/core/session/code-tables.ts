@@ -2,7 +2,7 @@ import { inject, Service, signal } from '@angular/core';
 import type { Observable } from 'rxjs';
 import { environment } from '../../../environments/environment';
 import { answerOf } from '../requests/answer-of';
-import { isOutage, isUnanswered } from '../requests/api-error';
+import { isUnanswered } from '../requests/api-error';
 import { HttpOauth } from '../requests/http-oauth';
 import { CustomStorage } from '../storage/custom-storage';
 import {
@@ -43,6 +43,8 @@ export class CodeTables {
   }
 
   async setDescriptions(): Promise<void> {
+    // The app may open before the answers are there.
+    const kept = this.takeUpKept();
     try {
       const [tags, codes, trades] = await Promise.all([
         this.getAllTagDescriptions(),
@@ -54,7 +56,7 @@ export class CodeTables {
       this.trades.set(trades);
       this.storage.set(KEY, this.codes()).catch((error: unknown) => console.error('Codes not kept', error));
     } catch (failure) {
-      if (isOutage(failure) && !this.codes().length) this.codes.set((await this.storage.get(KEY)) ?? []);
+      await kept;
       throw tablesFailure(failure, 'Can not setup some code descriptions');
     }
   }
@@ -65,6 +67,11 @@ export class CodeTables {
     } catch (failure) {
       throw tablesFailure(failure, 'Can not setup code descriptions');
     }
+  }
+
+  private async takeUpKept(): Promise<void> {
+    const kept = await this.storage.get<CodeDescription[]>(KEY).catch(() => undefined);
+    if (kept && !this.codes().length) this.codes.set(kept);
   }
 
   private load<T>(path: string, params?: Record<string, string>): Promise<T[]> {

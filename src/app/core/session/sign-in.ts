@@ -79,7 +79,8 @@ export class SignIn {
       // Unlike the wrapper, the client doesn't wait for it.
       await this.tokens.renewal();
       const { device, profile, tables } = this.ask();
-      const identity = whenDue(this.client.loadUserProfile());
+      // Not with the others: a web view sends six at once, and the page that opens meanwhile needs one of them.
+      const identity = whenDue(device.then(() => this.client.loadUserProfile()));
       await this.upsertDevice(device);
       await identity;
       await this.access.loadAppUserProfile(profile);

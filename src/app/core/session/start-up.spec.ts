@@ -1,6 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { Reach } from '../requests/reach';
 import { setLocalItem } from '../settings/local-item';
+import { refuseSession } from './refused-session';
+import { holdTokens } from './session.testing';
 import { loginSequenceFactory } from './start-up';
 import type { UserService } from './user.service';
 
@@ -32,17 +34,28 @@ describe('the sign-in sequence of a start', () => {
     expect(run).toEqual([expected]);
   });
 
-  it('opens after seconds with the user whom the device knows, when nobody answers', async () => {
+  it.each([
+    ['opens after seconds with the user whom the device knows', 'never', false, true],
+    ['waits on for the server, which has refused the session', 'before', false, undefined],
+    ['opens for a patrol that runs, whatever the server has said', 'before', true, true],
+    ['asks whom the server refuses meanwhile to sign in', 'meanwhile', false, false],
+  ])('without an answer %s', async (_, refused, isOnPatrol, expected) => {
     vi.useFakeTimers();
+    localStorage.clear();
     setLocalItem('loginType', 'ad');
+    holdTokens(900);
+    if (refused === 'before') refuseSession();
     const user = {
       runInitialLoginSequence: () => new Promise(() => undefined),
       isSignedIn: () => true,
       restoreUser: () => true,
+      hasRunningPatrol: async () => isOnPatrol,
     };
-    const started = start(user);
+    let opened: boolean | undefined;
+    void start(user).then((isOpen) => (opened = isOpen));
+    if (refused === 'meanwhile') refuseSession();
     await vi.advanceTimersByTimeAsync(5000);
     vi.useRealTimers();
-    expect(await started).toBe(true);
+    expect(opened).toBe(expected);
   });
 });

@@ -3,6 +3,7 @@ import { firstOf, type Reach } from '../requests/reach';
 import { LoginType } from '../settings/enumerations';
 import { getLocalItem } from '../settings/local-item';
 import { fetchFirstPage } from './first-page';
+import { isSessionRefused } from './refused-session';
 import type { UserService } from './user.service';
 
 /** Runs the one sign-in sequence that the start address and the last way of signing in call for. */
@@ -25,10 +26,16 @@ export function storedSequence(
     : user.runInitialLoginSequence();
 }
 
-/** A user whom the device knows waits for no server: the app opens as without a network, and signs in again later. */
+/**
+ * A user whom the device knows waits for no server: the app opens as without a network, and the sign-in goes on. Whom the
+ * server has refused before waits for its next word, unless a patrol runs; who is refused meanwhile has heard it.
+ */
 async function orKnownUser(reach: Reach, user: UserService, sequence: Promise<boolean>): Promise<boolean> {
-  const known = async () => (user.isSignedIn() && user.restoreUser()) || undefined;
+  const wasRefused = isSessionRefused();
+  const known = async () => {
+    if (isSessionRefused() && !(await user.hasRunningPatrol())) return wasRefused ? undefined : false;
+    return (user.isSignedIn() && user.restoreUser()) || undefined;
+  };
   const found = await firstOf(reach.orKept(from(sequence), known));
-  if (found?.isKept) reach.giveUp();
   return !!found?.value;
 }

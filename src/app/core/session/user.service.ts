@@ -12,6 +12,7 @@ import { LanguageChoice } from './language-choice';
 import { LastUser } from './last-user';
 import { PhoneSession } from './phone-session';
 import { isSessionRefused } from './refused-session';
+import { RunningPatrolPages } from './running-patrol-pages';
 import { SessionDialogs } from './session-dialogs';
 import { SessionEnd } from './session-end';
 import { SessionTokens } from './session-tokens';
@@ -44,6 +45,7 @@ export class UserService {
   private readonly lastUser = inject(LastUser);
   private readonly wechat = inject(WechatStart);
   private readonly work = inject(SignedInWork);
+  private readonly patrol = inject(RunningPatrolPages);
 
   /** The root error page last shown. */
   errorCode = '';
@@ -80,6 +82,10 @@ export class UserService {
   /** Takes up the user last loaded on this device; false when there is none, or the server has refused them since. */
   restoreUser(): boolean {
     return !isSessionRefused() && this.state.restore();
+  }
+
+  hasRunningPatrol(): Promise<boolean> {
+    return this.patrol.canGoOn();
   }
 
   getUserAccess(): Promise<UserProfile | undefined> {
