@@ -57,9 +57,10 @@ test('what the menu keeps from the user no address opens', async ({ page, signIn
 
 test('a page that waits for its answer is announced at once', async ({ page, control, signIn }) => {
   await signIn('technician');
+  // The home page asks for it, too
+  await control.holdNext({ path: 'workorder/staff/me' });
   await page.goto(home);
   await openMenu(page);
-  await control.holdNext({ path: 'workorder/staff/me' });
   await page.getByRole('navigation').getByText('Work Order', { exact: true }).click();
   await expect(page.getByText('Opening…')).toBeVisible();
   await control.release();
@@ -79,13 +80,13 @@ test('a chosen language stays when the user leaves the shell and comes back', as
   await page.getByRole('button', { name: '繁體中文' }).click();
   await expect.poll(() => control.requests({ path: 'user/langPreferenceUpdate' })).toHaveLength(1);
 
-  await control.failNext({ path: 'workorder/staff/me', status: 403, body: { code: '10001' } });
+  await control.failNext({ path: 'workorder/allForCard', status: 403, body: { code: '10001' } });
   await page.getByRole('link', { name: '工單' }).click();
   await expect(page).toHaveURL(/\/generalError\/10001$/);
   // While it still closes, the menu takes the press for itself
   await expect(page.locator('ion-menu.show-menu')).toHaveCount(0);
   await page.goBack();
-  await expect(page.getByRole('heading', { name: '你好，Chan Ka Ming！' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: '未分派' })).toBeVisible();
 });
 
 test('a queue that has stopped is told of, with the way to it', async ({ page, signIn }) => {

@@ -71,8 +71,11 @@ test('an order is handed to a colleague from its card, at the second attempt', a
   await page.getByRole('button', { name: 'Got It' }).click();
   await expect(cards(page)).toContainText('Unassigned');
 
+  // Whom the sheet has shown stands there at once, before the server names them again
+  await control.holdNext({ path: 'workorder/staff/paging' });
   await assign();
   await expect(page.locator('.tqui-snackbar__message')).toHaveText('Assigned successfully');
+  await control.release();
   await expect(cards(page)).toContainText('Pending');
 });
 
