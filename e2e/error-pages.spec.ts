@@ -6,6 +6,11 @@ const takeUpAgain = (page: Page) =>
     window.phone.pause();
     window.phone.resume();
   });
+const reconnect = (page: Page) =>
+  page.evaluate(() => {
+    window.phone.network(false);
+    window.phone.network(true);
+  });
 
 test('a refused list shows the trace id for support', async ({ page, context }) => {
   await context.grantPermissions(['clipboard-read', 'clipboard-write']);
@@ -93,11 +98,16 @@ test('what maintenance has kept from loading comes when the network is back, on 
   await control.failNext({ path: 'getWorkOrderLogList', status: 503, body: { code: '50004' } });
   await page.getByRole('tab', { name: 'Log' }).click();
   await expect(page.getByText('We’ll be back shortly')).toBeVisible();
-  await page.evaluate(() => {
-    window.phone.network(false);
-    window.phone.network(true);
-  });
+  await reconnect(page);
   await expect(page.getByText('Work order reported by')).toBeVisible();
+});
+
+test('a start from WeChat during maintenance goes on when it ends', async ({ page, control }) => {
+  await control.failNext({ path: 'cognito/login', status: 503, body: { code: '50004' } });
+  await page.goto('/?from=wechat&regionCode=%2B852&no=91230002&lang=en-us');
+  await expect(page.getByText('We’ll be back shortly')).toBeVisible();
+  await reconnect(page);
+  await expect(page.getByText('+852 912*****:')).toBeVisible();
 });
 
 test.describe('on an iPhone', () => {

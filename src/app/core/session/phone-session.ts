@@ -3,7 +3,7 @@ import { NavigationEnd, Router } from '@angular/router';
 import { filter, takeUntil, tap } from 'rxjs';
 import { environment } from '../../../environments/environment';
 import { answerOf } from '../requests/answer-of';
-import { type ApiError, emptyAnswer, isOutage } from '../requests/api-error';
+import { type ApiError, emptyAnswer, isOutage, settledElsewhere } from '../requests/api-error';
 import { HttpOauth } from '../requests/http-oauth';
 import { ServerCode } from '../requests/server-code';
 import { setLocalItem } from '../settings/local-item';
@@ -35,7 +35,8 @@ export class PhoneSession {
       const answer = await answerOf(request.pipe(takeUntil(leaving)));
       // The wrapper has opened a page that says what is wrong, and another one would hide it.
       left ||= !answer;
-      if (!answer?.data) throw emptyAnswer;
+      if (!answer) throw settledElsewhere;
+      if (!answer.data) throw emptyAnswer;
       setLocalItem('phone_session', answer.data.session);
     } catch (failure) {
       if (!left) this.tell(failure as ApiError);
