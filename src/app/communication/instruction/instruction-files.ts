@@ -81,7 +81,8 @@ export class InstructionFiles {
   }
 
   private keep(isKept: (file: InstructionAttachment) => boolean): void {
-    for (const { key } of this.items().filter((item) => !isKept(item))) this.uploads.cancel(key);
+    const unneeded = this.items().filter((item) => !isKept(item));
+    this.uploads.cancel(unneeded.map(({ key }) => key));
     this.items.update((items) => items.filter(isKept));
   }
 

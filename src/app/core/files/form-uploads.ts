@@ -18,8 +18,9 @@ export class FormUploads {
     upload.add(() => this.open.delete(key));
   }
 
-  /** Nobody needs the file any more, whether it waits, is on its way or has arrived. */
-  cancel(key: string): void {
-    this.open.get(key)?.unsubscribe();
+  /** Nobody needs these files any more, whether they wait, are on their way or have arrived. */
+  cancel(keys: readonly string[]): void {
+    // The last one first: each that waits would begin as the one before it ends.
+    for (const [key, upload] of [...this.open].toReversed()) if (keys.includes(key)) upload.unsubscribe();
   }
 }

@@ -73,7 +73,7 @@ describe('PhotoDraft', () => {
   });
 
   it('cancels a photo that is removed or whose form is given up, and goes on with the next', async () => {
-    for (const content of ['one', 'two', 'three', 'four']) draft.add(picture(content), picture('1'));
+    for (const content of ['one', 'two', 'three', 'four', 'five']) draft.add(picture(content), picture('1'));
     const [first, second, third] = draft.photos();
     const address = await core.asked('storage/file/uploadUrl');
     address.flush({ uploadUrl: 'https://storage.example/1', key: '1' });
@@ -81,13 +81,14 @@ describe('PhotoDraft', () => {
     confirmRemoval(first.key);
     expect(puts[0].isAborted).toBe(true);
     await arriveWhole(third);
-    await vi.waitFor(() => expect(types()).toEqual(['image', 'loading']));
+    await vi.waitFor(() => expect(types()).toEqual(['image', 'loading', 'waiting']));
     const next = await core.asked('storage/file/uploadUrl');
     draft.giveUp();
     expect([types(), next.cancelled]).toEqual([['image'], true]);
+    expect(core.server.match(() => true)).toEqual([]);
     draft.clear();
     expect(draft.photos()).toEqual([]);
-    expect(URL.revokeObjectURL).toHaveBeenCalledTimes(4);
+    expect(URL.revokeObjectURL).toHaveBeenCalledTimes(5);
   });
 
   it('marks a photo whose upload ends without an answer, and tries it again', async () => {

@@ -123,10 +123,9 @@ export class PhotoDraft {
   }
 
   private keep(isKept: (item: UploadItem) => boolean): void {
-    for (const { key, thumbnailUrl } of this.items().filter((item) => !isKept(item))) {
-      this.uploads.cancel(key);
-      if (thumbnailUrl) URL.revokeObjectURL(thumbnailUrl);
-    }
+    const unneeded = this.items().filter((item) => !isKept(item));
+    this.uploads.cancel(unneeded.map(({ key }) => key));
+    for (const { thumbnailUrl } of unneeded) if (thumbnailUrl) URL.revokeObjectURL(thumbnailUrl);
     this.items.update((items) => items.filter(isKept));
   }
 
