@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
+import { makeDefect } from '../server/defects/make-defects.ts';
 import { expect, test } from './fixtures.ts';
-import { holdBlackPhoto } from './marked-photo.ts';
+import { holdBlackPhoto, markPhoto } from './marked-photo.ts';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
@@ -30,6 +31,40 @@ test('a notification interrupts the writing of an instruction, and its photo, bu
   await editor.getByRole('button', { name: 'Upload' }).click();
   await expect(button(page, 'View 1 Files')).toBeVisible();
   await expect(title).toHaveValue('Check the pump room');
+});
+
+test('a notification interrupts the approval of a report, which goes on with note and photo', async ({
+  page,
+  control,
+  signIn,
+}) => {
+  await control.replace('defects', [makeDefect({ id: 1, reportTime: '2027-01-04T01:00:00.000Z' })]);
+  await signIn('supervisor');
+  await page.goto('/admin/defectReport/features/report-detail?id=1');
+  const approval = page.getByRole('dialog', { name: 'Approve Defect' });
+  await button(page, 'Approve').click();
+  await approval.getByRole('button', { name: 'Yes' }).click();
+  await approval.getByRole('textbox').fill('Before the weekend');
+  await control.holdNext({ method: 'PUT', path: '*' });
+  await holdBlackPhoto(page);
+  await approval.getByRole('button', { name: 'Upload' }).click();
+  await button(page, 'Take a Photo').click();
+  await markPhoto(page);
+  await tapNotification(page, 'NEW_MEMO', 2);
+  await expect(heading(page, 'Circular & Memo Details')).toBeVisible();
+  await control.release();
+  await back(page);
+  await button(page, 'Approve').click();
+  await expect(approval.getByRole('textbox')).toHaveValue('Before the weekend');
+  await expect(approval.locator('app-image-upload img')).toBeVisible();
+  // Whoever closes it has given it up.
+  await approval.getByRole('button', { name: 'Close' }).click();
+  await expect(approval).toBeHidden();
+  await button(page, 'Approve').click();
+  await approval.getByRole('button', { name: 'Yes' }).click();
+  await expect(approval.getByRole('textbox')).toHaveValue('');
+  await expect(approval.getByRole('button', { name: 'Upload' })).toBeVisible();
+  await expect(approval.locator('app-image-upload img')).toHaveCount(0);
 });
 
 test('a notification interrupts what is chosen for others, and what is read', async ({ page, signIn }) => {

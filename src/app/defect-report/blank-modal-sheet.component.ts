@@ -65,6 +65,10 @@ export class BlankModalSheetComponent {
 
   protected readonly content = contentChild('whenOpen', { read: TemplateRef, descendants: false });
 
+  get isInterrupted(): boolean {
+    return this.sheet().isInterrupted;
+  }
+
   open(): void {
     this.sheet().present();
   }

@@ -90,13 +90,17 @@ export class ApproveDefectComponent {
 
   /** For a new approval: nothing is left of the last one, unless the server may not have it. */
   onPresent(): void {
+    if (!this.sheet().isInterrupted) this.begin();
+    this.present();
+  }
+
+  private begin(): void {
     const { pmsSite } = this.defectDetails();
     this.choose(pmsSite ? undefined : 'assign');
     this.approveReason.value.set('');
     this.isAssigning.set(false);
     if (pmsSite) void this.trade.start(this.defectDetails());
     this.form.restore();
-    this.present();
   }
 
   /** As it was. */

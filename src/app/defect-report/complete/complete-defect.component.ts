@@ -68,7 +68,7 @@ export class CompleteDefectComponent {
 
   /** Nothing is left of the last completion, unless the server may not have it. */
   onPresent(): void {
-    if (!this.form.restore()) {
+    if (!this.sheet().isInterrupted && !this.form.restore()) {
       this.reason.choose('');
       this.photos.clear();
     }

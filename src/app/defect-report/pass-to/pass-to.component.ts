@@ -57,12 +57,16 @@ export class PassToComponent {
   ]);
 
   assignTo(): void {
+    if (!this.sheet().isInterrupted) this.begin();
+    this.sheet().present();
+  }
+
+  private begin(): void {
     const { id: defectId, buildingFloor, followUpBy, assignedGroup } = this.defectInfo();
     const followUpByID = followUpBy ? { followUpBy } : { assignedGroupId: assignedGroup?.id };
     this.passNext.set(false);
     this.search.start({ defectId, siteCode: buildingFloor.building.siteCode, followUpByID });
     this.form.restore();
-    this.sheet().present();
   }
 
   protected onSelectUser(): void {

@@ -67,7 +67,7 @@ export class RejectDefectComponent {
   });
 
   openRejectModal(): void {
-    if (!this.form.restore()) {
+    if (!this.sheet().isInterrupted && !this.form.restore()) {
       this.rejectReason.value.set('');
       this.photos.clear();
     }

@@ -73,6 +73,11 @@ export abstract class TquiSheet extends SheetOptions implements OnDestroy {
     });
   }
 
+  /** Another page has taken it away, not the user: what was being entered in it still counts. */
+  get isInterrupted(): boolean {
+    return !!this.shown && !this.shown.hasAttached();
+  }
+
   present(): void {
     this.remove();
     this.isAwaited = this.isPageLeft;
