@@ -41,6 +41,7 @@ export class ErrorPagesSectionComponent {
   };
   protected readonly codes = [
     'noNetwork',
+    'noTexts',
     '10005',
     '10001',
     '10002',
