@@ -11,6 +11,7 @@ import { getLocalItem, removeLocalItem } from '../settings/local-item';
 import { pageOf } from './identity-page';
 import { oauthConfig } from './oauth-config';
 import { SessionEnd, STILL_SIGNED_IN } from './session-end';
+import { takeTarget } from './sign-in-target';
 import { identityAnswerOf } from './start-address';
 import { UserState } from './user-state';
 
@@ -84,7 +85,8 @@ export class CompanyAccount {
     const target = this.client.state ?? '';
     this.client.state = '';
     try {
-      if (target) void this.router.navigateByUrl(decodeURIComponent(target));
+      // A notification that was tapped meanwhile names another page.
+      if (target) void this.router.navigateByUrl(takeTarget(decodeURIComponent(target)));
     } catch {
       throw new Error('Can not setup navigate');
     }

@@ -3,9 +3,9 @@ import { getLocalItem, removeLocalItem, setLocalItem } from '../settings/local-i
 /** For after the next sign-in. */
 export const keepTarget = (address: string): void => setLocalItem('preserveStateUrl', address);
 
-/** The page that the user wanted when their session had expired, once; else the home page. */
-export function takeTarget(): string {
-  const target = getLocalItem('preserveStateUrl') ?? '/admin/communication';
+/** The page that the user wanted when they had no session, once; else the home page, or another. */
+export function takeTarget(otherwise = '/admin/communication'): string {
+  const target = getLocalItem('preserveStateUrl') ?? otherwise;
   removeLocalItem('preserveStateUrl');
   return target;
 }

@@ -3,9 +3,11 @@ import { TestBed } from '@angular/core/testing';
 import { OAuthService } from 'angular-oauth2-oidc';
 import { CustomDialogService } from '../dialog/custom-dialog.service';
 import { getLocalItem, setLocalItem } from '../settings/local-item';
+import { CompanyAccount } from './company-account';
 import { OtpService } from './otp.service';
 import { discovery, holdTokens, setUpCore } from './session.testing';
 import { SignIn } from './sign-in';
+import { keepTarget } from './sign-in-target';
 import { SignedInWork } from './signed-in-work';
 import { UserService } from './user.service';
 
@@ -156,6 +158,13 @@ describe('sign-in at the start', () => {
     await answer((tags) => tags.flush([]));
     await vi.waitFor(() => expect(TestBed.inject(SignedInWork).completedLoginIn).toHaveBeenCalled());
     expect(core.router.navigateByUrl).toHaveBeenCalledOnce();
+  });
+
+  it('opens what a notification tapped on the way through the identity pages is about', () => {
+    TestBed.inject(OAuthService).state = 'admin%2Fcommunication';
+    keepTarget('/admin/circularMemo?id=7');
+    TestBed.inject(CompanyAccount).redirectTo();
+    expect(core.router.navigateByUrl).toHaveBeenCalledExactlyOnceWith('/admin/circularMemo?id=7');
   });
 
   it('tells again why a second tap on the same way in has to wait', async () => {
