@@ -91,6 +91,10 @@ for (const [loginType, way] of [
     await page.goto('/');
     await expect(greeting).toBeVisible();
     await expect(figures).toBeVisible();
+    // The last that the home page asks for: refused, it would end the session.
+    await expect
+      .poll(() => control.requests({ path: 'workorder/staff/me' }))
+      .toMatchObject([{ status: 200 }]);
 
     await page.evaluate((loginType) => {
       localStorage.setItem('expires_at', String(Date.now() - 1000));
