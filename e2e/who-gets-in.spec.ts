@@ -164,6 +164,26 @@ test('a company sign-in that nobody answers asks for whom, and opens nothing una
   expect(renewals).toMatchObject([{ body: { grant_type: 'authorization_code' } }]);
 });
 
+test('a sign-in that was cut short doesn’t go on under somebody who has begun their own', async ({
+  page,
+  control,
+}) => {
+  await page.clock.install();
+  await page.goto('/');
+  await acceptTerms(page);
+  await control.failNext({ path: 'cognito/userInfo' });
+  await signInByCompany(page, 'Winnie Lau');
+  await expect(page.getByText('System error')).toBeVisible();
+  await page.getByRole('button', { name: 'Got It' }).click();
+  await page.getByRole('button', { name: 'Login with Mobile No.' }).click();
+  await page.getByLabel('Contact No.').fill('91230001');
+  await page.clock.fastForward('00:31');
+  await page.getByRole('button', { name: 'Get Passcode' }).click();
+  await enterPasscode(page);
+  await expect(greeting(page, 'Chan Ka Ming')).toBeVisible();
+  expect(await control.requests({ path: 'cognito/userInfo' })).toHaveLength(1);
+});
+
 test.describe('on a phone', () => {
   test.use({ system: 'android' });
 
@@ -177,12 +197,12 @@ test.describe('on a phone', () => {
     const route = 'Tower 1 lobbies and stairs';
     await signIn('officer');
     await openStartPage(page);
+    await setNetwork(page, false);
     await page.getByRole('tab', { name: 'Scheduled' }).click();
     await page.getByRole('button', { name: route }).first().click();
     await confirmStart(page, route);
     await expect(patrol).toContainText(route);
 
-    await setNetwork(page, false);
     await runOut(page, control, 4);
     await page.goto('/');
     await expect(patrol).toContainText(route);

@@ -20,6 +20,7 @@ import { HttpOauth } from '../requests/http-oauth';
 import { ServerHtmlDirective } from '../server-html.directive';
 import type { CodeDescription } from '../session/descriptions';
 import type { MobileInfo } from '../session/device-info';
+import { InterruptedSignIn } from '../session/interrupted-sign-in';
 import { type Language, languages } from '../session/language';
 import { OtpService } from '../session/otp.service';
 import { UserService } from '../session/user.service';
@@ -44,6 +45,8 @@ import { deviceLanguage } from './device-language';
 export class LoginComponent {
   private readonly userService = inject(UserService);
   private readonly optService = inject(OtpService);
+  /** It ends with the next one, which may be somebody else's. */
+  private readonly interrupted = inject(InterruptedSignIn);
   private readonly http = inject(HttpOauth);
   private readonly translate = inject(TranslateService);
   private readonly dialogs = inject(CustomDialogService);
@@ -106,6 +109,7 @@ export class LoginComponent {
   }
 
   protected onClickLogin(): void {
+    this.interrupted.end();
     setLocalItem('loginType', LoginType.AD);
     setLocalItem('showWorkOrderBanner', true);
     this.isSubmitting.set(true);
@@ -114,6 +118,7 @@ export class LoginComponent {
   }
 
   protected onClickLoginNo(): void {
+    this.interrupted.end();
     setLocalItem('showWorkOrderBanner', true);
     setLocalItem('loginType', LoginType.Mobile);
     if (getLocalItem('currentLoginType') !== LoginType.Mobile) return this.goOtpPage();

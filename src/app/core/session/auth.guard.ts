@@ -83,8 +83,10 @@ export class AuthGuard implements CanActivate, CanActivateChild {
 
   /** Nobody can sign in again there, and the way to the login page would shut the patrol that runs. */
   private async keepToPatrol(target: string): Promise<Admission> {
-    if (await this.patrol.opens(target)) return true;
-    if (!(await this.patrol.canGoOn())) return this.askToSignIn(target);
+    const isOpen = await this.patrol.opens(target);
+    if (!isOpen && !(await this.patrol.canGoOn())) return this.askToSignIn(target);
+    this.push.isPushNotificationRoute = false;
+    if (isOpen) return true;
     if (!this.router.navigated) return this.router.parseUrl(RUNNING_PATROL);
     this.notices.showSnackbar('COMMON.NO_NETWORK_CONNECTION', 'warning');
     return false;

@@ -29,6 +29,8 @@ export class OtpService {
 
   /** Sends a passcode and opens the page that asks for it. */
   async getPassCode(phoneNoRegionCode: string, phoneNo: string): Promise<void> {
+    // Whoever began it may be somebody else.
+    this.interrupted.end();
     await this.userService.getPhoneNoSession(phoneNoRegionCode, phoneNo);
     await this.router.navigate(['/otp/auth'], { queryParams: { phoneNoRegionCode, phoneNo } });
   }

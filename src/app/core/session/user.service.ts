@@ -11,7 +11,6 @@ import { changeFontFamily, transLanKey } from './language';
 import { LanguageChoice } from './language-choice';
 import { LastUser } from './last-user';
 import { PhoneSession } from './phone-session';
-import { isSessionRefused } from './refused-session';
 import { RunningPatrolPages } from './running-patrol-pages';
 import { SessionDialogs } from './session-dialogs';
 import { SessionEnd } from './session-end';
@@ -79,9 +78,9 @@ export class UserService {
     this.state.setUser(profile);
   }
 
-  /** Takes up the user last loaded on this device; false when there is none, or the server has refused them since. */
+  /** Takes up the user last loaded on this device; false when there is none. */
   restoreUser(): boolean {
-    return !isSessionRefused() && this.state.restore();
+    return this.state.restore();
   }
 
   hasRunningPatrol(): Promise<boolean> {
