@@ -127,5 +127,6 @@ function keptOrigin(address: Location): string | undefined {
 function startAddress(): string {
   const { pathname, search, href } = location;
   const { code, error } = identityAnswerOf(href);
-  return isErrorPage(pathname) || code || error ? '/' : pathname + search;
+  // With two slashes in front it would name another host.
+  return isErrorPage(pathname) || code || error ? '/' : pathname.replace(/^\/+/, '/') + search;
 }
