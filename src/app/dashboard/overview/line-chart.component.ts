@@ -1,5 +1,6 @@
 import { Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { WholeDatesComponent } from '../../core/date/whole-dates.component';
 import type { Figure } from '../../core/figure/figure';
 import { FigureComponent } from '../../core/figure/figure.component';
 import { TquiLineGraphModule } from '../../kit/core/line-graph/tqui-line-graph.module';
@@ -26,6 +27,7 @@ export type CountedAs = keyof typeof TEXTS;
     TquiButtonToggleModule,
     TquiLineGraphModule,
     TranslatePipe,
+    WholeDatesComponent,
   ],
   template: `
     @let choice = period();
@@ -39,7 +41,9 @@ export type CountedAs = keyof typeof TEXTS;
       (currentIndexChange)="choice.choose(choice.periods()[$event])"
     >
       @for (each of choice.periods(); track each.startDate) {
-        <tqui-arrow-header-item [title]="texts().title | translate">{{ each.title }}</tqui-arrow-header-item>
+        <tqui-arrow-header-item [title]="texts().title | translate">
+          <app-whole-dates [text]="each.title" />
+        </tqui-arrow-header-item>
       }
     </tqui-arrow-header>
     <app-figure [figure]="figure()">

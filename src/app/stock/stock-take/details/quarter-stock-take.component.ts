@@ -1,12 +1,13 @@
 import { Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { WholeDatesComponent } from '../../../core/date/whole-dates.component';
 import type { StockTakeHeader } from '../stock-take';
 import { TakeStatusComponent } from '../take-status.component';
 
 /** What a stock take is called, and when it is counted and was uploaded. */
 @Component({
   selector: 'app-quarter-stock-take',
-  imports: [TakeStatusComponent, TranslatePipe],
+  imports: [TakeStatusComponent, TranslatePipe, WholeDatesComponent],
   template: `
     <div class="head">
       <h2>{{ header()?.description }}</h2>
@@ -14,14 +15,19 @@ import { TakeStatusComponent } from '../take-status.component';
     </div>
     <dl>
       @for (line of lines(); track line.label) {
-        <dt><img src="assets/icon/stock-take/{{ line.icon }}.svg" alt="" />{{ line.label | translate }}</dt>
-        <dd>
-          @if (line.from && line.to) {
-            {{ line.from }} {{ line.joint | translate }} {{ line.to }}
-          } @else {
-            -
-          }
-        </dd>
+        <div>
+          <dt>
+            <img src="assets/icon/stock-take/{{ line.icon }}.svg" alt="" />
+            <span>{{ line.label | translate }}</span>
+          </dt>
+          <dd>
+            @if (line.from && line.to) {
+              <app-whole-dates [text]="line.from + ' ' + (line.joint | translate) + ' ' + line.to" />
+            } @else {
+              -
+            }
+          </dd>
+        </div>
       }
     </dl>
   `,
@@ -54,20 +60,36 @@ import { TakeStatusComponent } from '../take-status.component';
 
     dl {
       display: grid;
-      grid-template-columns: auto 1fr;
-      gap: var(--space-2) var(--space-3);
+      gap: var(--space-2);
       margin: var(--space-3) 0 0;
+
+      // In larger text the value goes below its label
+      div {
+        display: flex;
+        flex-wrap: wrap;
+        gap: 0 var(--space-3);
+        align-items: baseline;
+        justify-content: space-between;
+      }
     }
 
     dt {
+      // As wide as the longest, so that all values stand beside their labels or none does
+      min-width: 6.2lh;
       display: flex;
       gap: var(--space-1);
       align-items: center;
       color: var(--color-stone-text);
       font-size: var(--text-xs);
+
+      // The icon has none
+      span {
+        align-self: baseline;
+      }
     }
 
     dd {
+      flex: 1 1 7lh;
       margin: 0;
       font-size: var(--text-s);
       text-align: end;

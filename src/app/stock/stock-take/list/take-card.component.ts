@@ -1,5 +1,6 @@
 import { Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { WholeDatesComponent } from '../../../core/date/whole-dates.component';
 import type { StockTakeSummary } from '../stock-take';
 import { TakeStatusComponent } from '../take-status.component';
 
@@ -9,7 +10,7 @@ export type TakeProgress = 'INPROGRESS' | 'DOWNLOADING' | 'FAILED' | 'UPLOADING'
 /** One stock take of the list. */
 @Component({
   selector: 'app-take-card',
-  imports: [TakeStatusComponent, TranslatePipe],
+  imports: [TakeStatusComponent, TranslatePipe, WholeDatesComponent],
   template: `
     @let row = take();
     <span class="line">
@@ -20,7 +21,7 @@ export type TakeProgress = 'INPROGRESS' | 'DOWNLOADING' | 'FAILED' | 'UPLOADING'
     <span class="line">
       <span class="period" [class.over]="isOver()">
         <img src="assets/icon/stock-take/schedule{{ isOver() ? '_grey' : '' }}.svg" alt="" />
-        {{ row.startDate }} {{ 'COMMON.TO' | translate }} {{ row.endDate }}
+        <app-whole-dates [text]="row.startDate + ' ' + ('COMMON.TO' | translate) + ' ' + row.endDate" />
       </span>
       @switch (progress()) {
         @case ('INPROGRESS') {
