@@ -44,11 +44,15 @@ interface Row {
                   tquiPressable
                   (click)="eDocumentService.open(row.type, row.document)"
                 >
-                  <span class="material-icons-outlined icon" aria-hidden="true">{{ row.icon }}</span>
-                  @if (row.kind) {
-                    <span class="kind">{{ row.kind | translate }}</span>
-                  }
-                  <span>{{ row.text }}</span>
+                  <span class="row">
+                    <span class="material-icons-outlined icon" aria-hidden="true">{{ row.icon }}</span>
+                    <span class="text">
+                      @if (row.kind) {
+                        <span class="kind">{{ row.kind | translate }}</span>&ngsp;
+                      }
+                      <span>{{ row.text }}</span>
+                    </span>
+                  </span>
                   @if (eDocumentService.isNew(row.type, row.document)) {
                     <span tquiSuffix class="new">NEW</span>
                   }
@@ -62,15 +66,27 @@ interface Row {
   `,
   styleUrl: './home-widget.scss',
   styles: `
+    .row {
+      display: flex;
+      gap: var(--space-1);
+      align-items: flex-start;
+    }
+
     .icon {
-      margin-inline-end: var(--space-1);
+      flex: none;
       color: var(--color-blue);
       font-size: 1.25rem;
-      vertical-align: text-bottom;
+    }
+
+    .text {
+      display: -webkit-box;
+      min-width: 0;
+      overflow: hidden;
+      -webkit-box-orient: vertical;
+      -webkit-line-clamp: 2;
     }
 
     .kind {
-      margin-inline-end: var(--space-1);
       color: #4175c2;
     }
 
