@@ -1,5 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
+import { logSentence } from '../../core/log-sentence';
 import { UserService } from '../../core/session/user.service';
 import {
   type DefectAttachment,
@@ -70,7 +71,8 @@ export class LogRows {
       timestamp: dayAndTime(createdDate),
       iconUrl: picture && `assets/icon/log/${picture}.svg`,
       color,
-      sentence: this.translate.instant(
+      sentence: logSentence(
+        this.translate,
         actionType === 'REPORTED' && !report.urgent ? `${key}_GENERAL` : key,
         this.peopleOf(entry),
       ),

@@ -1,6 +1,7 @@
 import { Component, inject, input, type OnInit, signal } from '@angular/core';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslateService } from '@ngx-translate/core';
 import { EventLogComponent } from '../../../core/event-log.component';
+import { logSentence } from '../../../core/log-sentence';
 import { answerOf } from '../../../core/requests/answer-of';
 import { LatestRequest } from '../../../core/requests/latest-request';
 import { UserService } from '../../../core/session/user.service';
@@ -10,7 +11,7 @@ import { type LogEntry, logEntries } from './log-entries';
 /** What has happened to the order, newest first. Loaded anew each time it is shown. */
 @Component({
   selector: 'app-log',
-  imports: [EventLogComponent, TranslatePipe],
+  imports: [EventLogComponent],
   templateUrl: './work-order-log.component.html',
   styleUrl: './work-order-log.component.scss',
 })
@@ -27,6 +28,10 @@ export class WorkOrderLogComponent implements OnInit {
 
   ngOnInit(): void {
     void this.load();
+  }
+
+  protected sentenceOf({ text, user, assignee }: LogEntry): string {
+    return logSentence(this.translate, text, { user, assignee });
   }
 
   protected async load(): Promise<void> {
