@@ -16,8 +16,13 @@ import { StartPatrolDefectReportService } from '../patrol-defect/start-patrol-de
       [attr.aria-label]="'STARTPATROL.ADD_REPORT_DEFECT_PHOTO' | translate"
       (click)="review.takePhoto()"
     >
-      <span class="material-icons-outlined" aria-hidden="true">report</span>
-      <span class="material-icons-outlined plus" aria-hidden="true">add</span>
+      <!-- Drawn: a glyph would outgrow the circle in larger text. -->
+      <svg viewBox="0 0 24 24" aria-hidden="true">
+        <path
+          d="M15.75 3h-7.5L3 8.25v7.5L8.25 21h7.5L21 15.75v-7.5zM19 14.9 14.9 19H9.1L5 14.9V9.1L9.1 5h5.8L19 9.1z"
+        />
+        <path d="M11 7h2v7h-2zM11 15h2v2h-2zM27 .4h-3.4V-3h-1.2V.4H19v1.2h3.4V5h1.2V1.6H27z" />
+      </svg>
     </button>
     <app-defect-photo-review
       #review
@@ -53,12 +58,11 @@ import { StartPatrolDefectReportService } from '../patrol-defect/start-patrol-de
       cursor: pointer;
     }
 
-    .plus {
-      position: absolute;
-      top: 10px;
-      right: 10px;
-      font-size: 14px;
-      font-weight: 600;
+    svg {
+      width: 24px;
+      height: 24px;
+      overflow: visible;
+      fill: currentColor;
     }
   `,
 })

@@ -13,7 +13,12 @@ import { Component, computed, input, output, ViewEncapsulation } from '@angular/
         [attr.aria-pressed]="star <= filled()"
         (click)="valueChange.emit(star)"
       >
-        <span class="material-icons-outlined" aria-hidden="true">star</span>
+        <!-- Drawn: a glyph would grow with the text, and the last star stand alone in a second row. -->
+        <svg viewBox="0 0 24 24" aria-hidden="true">
+          <path
+            d="M12 17.25 18.19 21 16.55 13.97 22 9.23 14.81 8.63 12 2 9.19 8.63 2 9.23 7.45 13.97 5.81 21z"
+          />
+        </svg>
       </button>
     }
   `,
