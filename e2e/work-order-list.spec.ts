@@ -199,6 +199,26 @@ for (const [whose, address, query] of [
   });
 }
 
+test('a list that waits behind an order for the user’s trade asks for no other one', async ({
+  page,
+  control,
+  signIn,
+}) => {
+  const record = { path: 'workorder/staff/me' };
+  await signIn('technician');
+  await control.holdNext(record);
+  await page.goto(`${HOME}?id=7`);
+  await expect(page.getByRole('heading', { name: 'Order Details', exact: true })).toBeVisible();
+  await page.getByRole('button', { name: 'Back' }).click();
+  await expect(page.getByRole('button', { name: 'Trade' })).toBeVisible();
+  // Taken up again, the app asks for what has changed since the cards came
+  await page.evaluate(() => window.phone.resume());
+  await control.release();
+  await expect(page.locator('app-card').first()).toBeVisible();
+  const loads = await control.requests({ path: 'workorder/allForCard' });
+  expect(loads.map(({ query }) => query)).toEqual([{ trade: 'E' }]);
+});
+
 test('a list that fails behind an order is there when the user comes back to it', async ({
   page,
   control,
@@ -338,4 +358,12 @@ test('a search waits for its own answer, however late, and says when none has co
   await expect(cards).toHaveCount(1);
   await expect(cards).toContainText('2700007');
   await expect(page.getByRole('searchbox')).toHaveValue('2700007');
+
+  // Taken back, the search doesn't return with the card that was kept for it
+  await control.failNext({ path: 'workorder/allForCard', status: 0 });
+  await page.getByRole('button', { name: 'Cancel' }).click();
+  await expect(page.getByRole('heading', { name: 'No Network Connection' })).toBeVisible();
+  await page.getByRole('button', { name: 'Retry' }).click();
+  await expect(cards.nth(1)).toBeVisible();
+  await expect(page.getByRole('searchbox')).toHaveCount(0);
 });

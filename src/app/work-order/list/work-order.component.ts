@@ -281,7 +281,7 @@ export class WorkOrderComponent {
 
   /** What has changed since the last load; the list, and what has failed behind an order, is only loaded anew. */
   protected async refreshCards(): Promise<void> {
-    if (this.detail().isOpen()) return;
+    if (this.detail().isOpen() || this.awaited()) return;
     if (this.failure()) await this.loadData();
     else if (this.question.showType() === 'card') await this.cards.updateCardListByTime();
   }
@@ -317,8 +317,8 @@ export class WorkOrderComponent {
     this.showSearch.set(false);
     this.shownSearch = '';
     this.question.searchParams.set(null);
-    this.question.isChosen = false;
-    if (this.network.online()) void this.initData();
+    // Cards kept by the words that have just been taken back would bring these back, too.
+    if (this.network.online()) void this.initChosen();
   }
 
   protected openSelectUserModal(): void {
@@ -327,6 +327,7 @@ export class WorkOrderComponent {
   }
 
   protected onFilterClick({ type, tradeCode, value, staffId, name = '' }: FilterSelection): void {
+    this.question.isChosen = true;
     if (type === 'trade') {
       this.question.showEverybody();
       if (this.network.online()) this.chooseTrade(tradeCode ?? '');
