@@ -117,10 +117,10 @@ test('a photo strip has room for its maximum, and its remove mark opens nothing'
   await expect(strip.locator('> *')).toHaveCount(6);
   await strip.getByRole('button', { name: 'Retry' }).click();
   await expect(last).toHaveText('open refused');
-  await strip.getByRole('button', { name: 'Delete' }).nth(2).click();
+  await strip.getByRole('button', { name: 'Delete' }).nth(3).click();
   await expect(last).toHaveText('remove refused');
 
-  for (let i = 0; i < 3; i++) await upload.click();
+  for (let i = 0; i < 2; i++) await upload.click();
   await expect(upload).toHaveCount(0);
   await expect(strip.locator('> *')).toHaveCount(6);
   await strip.getByRole('button', { name: 'Open' }).last().click();
