@@ -78,6 +78,22 @@ describe('sign-out', () => {
     expect(leftOver()).toEqual([]);
   });
 
+  it.each([
+    ['ad', 'ad', 'true'],
+    ['mobile', 'ad', 'true'],
+    ['mobile', 'mobile', null],
+  ])(
+    'without a network, by %s after a sign-in by %s, leaves a note about the identity pages: %s',
+    async (lastTried, cameBy, note) => {
+      setLocalItem('loginType', lastTried);
+      setLocalItem('currentLoginType', cameBy);
+      core.setOnline(false);
+      user.logout();
+      await vi.waitFor(() => expect(getLocalItem('refresh_token')).toBeNull());
+      expect(getLocalItem('identityPagesSignedIn')).toBe(note);
+    },
+  );
+
   it('says once that the session has expired, however late the other requests are refused', async () => {
     const dialogs = TestBed.inject(CustomDialogService);
     const refuse = async (path: string) =>

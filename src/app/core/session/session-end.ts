@@ -77,14 +77,16 @@ export class SessionEnd {
 
   logout(address: string): void {
     this.sign.show();
+    const company = getLocalItem('loginType') === LoginType.AD;
+    // Another way in may have been tried, and given up, since this user came by the company's.
+    const cameByCompany = company || getLocalItem('currentLoginType') === LoginType.AD;
     void this.leave().then((reached) => {
       const { clientId, logoutUrl } = this.client;
-      const company = getLocalItem('loginType') === LoginType.AD;
       if (company && reached && logoutUrl) {
         this.client.logOut({ client_id: clientId, logout_uri: address });
         return;
       }
-      if (company) setLocalItem(STILL_SIGNED_IN, true);
+      if (cameByCompany) setLocalItem(STILL_SIGNED_IN, true);
       this.client.logOut(true);
       void this.router.navigateByUrl(company ? '/login' : new URL(address).pathname);
     });
