@@ -31,6 +31,7 @@ describe('Thumbnails', () => {
     };
 
   beforeEach(() => {
+    vi.useFakeTimers();
     vi.stubGlobal('IntersectionObserver', observerOf('view'));
     vi.stubGlobal('ResizeObserver', observerOf('size'));
     page = document.body.appendChild(document.createElement('ion-content'));
@@ -41,6 +42,7 @@ describe('Thumbnails', () => {
   });
 
   afterEach(() => {
+    vi.useRealTimers();
     page.remove();
     vi.restoreAllMocks();
     vi.unstubAllGlobals();
@@ -63,20 +65,23 @@ describe('Thumbnails', () => {
     };
     return { end, listener, scroll, answer, isUnderWay: () => request.observed };
   };
-  const underWay = (places: ReturnType<typeof add>[]) => places.map(({ isUnderWay }) => isUnderWay());
+  const underWay = (places: ReturnType<typeof add>[]) => {
+    vi.advanceTimersByTime(0);
+    return places.map(({ isUnderWay }) => isUnderWay());
+  };
   const hidePage = (isHidden: boolean) => {
     page.hidden = isHidden;
     watching.size.forEach((watchers) => watchers.forEach((tell) => tell()));
   };
 
   it('come three at a time, those on screen before those the user has yet to scroll to', () => {
-    const places = [true, true, true, false, true].map(add);
-    expect(underWay(places)).toEqual([true, true, true, false, false]);
-    places[0].answer('first');
-    expect(places[0].end).toHaveBeenCalledExactlyOnceWith('first');
-    expect(underWay(places)).toEqual([false, true, true, false, true]);
-    places[1].answer('second');
+    const places = [false, true, true, true, true].map(add);
+    expect(underWay(places)).toEqual([false, true, true, true, false]);
+    places[1].answer('first');
+    expect(places[1].end).toHaveBeenCalledExactlyOnceWith('first');
     expect(underWay(places)).toEqual([false, false, true, true, true]);
+    places[2].answer('second');
+    expect(underWay(places)).toEqual([true, false, false, true, true]);
   });
 
   it('lose their turn when the user scrolls past, but end once they are on their way', () => {

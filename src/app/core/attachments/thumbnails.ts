@@ -13,6 +13,7 @@ import {
   switchMap,
   take,
   tap,
+  timer,
 } from 'rxjs';
 import { Turns } from '../requests/turns';
 import { isDisplayed, isShown, type Sight, sightOf } from './in-sight';
@@ -54,11 +55,13 @@ export class Thumbnails {
             resetOnRefCountZero: () => (screen ? hidden(screen) : of(true)),
           }),
         );
+      // The places of a page hear one after another where they are, in any order: those on screen must not find all taken.
+      const afterOthers = timer(0).pipe(switchMap(() => loaded));
       return sightOf(place).pipe(
         tap((now) => (sight = now)),
         map((now) => now !== 'passed'),
         distinctUntilChanged(),
-        switchMap((isWanted) => (isWanted ? loaded : NEVER)),
+        switchMap((isWanted) => (!isWanted ? NEVER : sight === 'seen' ? loaded : afterOthers)),
         take(1),
       );
     });
