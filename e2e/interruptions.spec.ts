@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { makeDefect } from '../server/defects/make-defects.ts';
+import { makeWorkOrder } from '../server/work-orders/work-orders.ts';
 import { expect, test } from './fixtures.ts';
 import { holdBlackPhoto, markPhoto } from './marked-photo.ts';
 
@@ -65,6 +66,72 @@ test('a notification interrupts the approval of a report, which goes on with not
   await expect(approval.getByRole('textbox')).toHaveValue('');
   await expect(approval.getByRole('button', { name: 'Upload' })).toBeVisible();
   await expect(approval.locator('app-image-upload img')).toHaveCount(0);
+});
+
+/** What stands in place of its page, and where something is written about it. */
+for (const [record, address, type, number, opener] of [
+  ['order', 'workOrderTabs/workorder/home', 'PENDING_WORK_ORDER', 'CM 270000', 'Add Remark'],
+  ['report', 'defectReport/features/report-detail', 'DEFECT_UPDATE', 'Defect HVC27000', 'Add Note'],
+])
+  test(`a notification of the same ${record}, or of another, leaves what was being written about it`, async ({
+    page,
+    control,
+    signIn,
+  }) => {
+    const reportTime = '2027-01-04T01:00:00.000Z';
+    await control.replace(
+      'workOrders',
+      [1, 2].map((workOrderId) => makeWorkOrder({ workOrderId, reportTime })),
+    );
+    await control.replace(
+      'defects',
+      [1, 2].map((id) => makeDefect({ id, reportTime, status: 'I' })),
+    );
+    await signIn('supervisor');
+    await page.goto(`/admin/${address}?id=1`);
+    const text = page.getByRole('dialog').getByRole('textbox');
+    await button(page, opener).first().click();
+    await text.fill('Half of it');
+
+    await tapNotification(page, type, 1);
+    await expect(text).toBeHidden();
+    await button(page, opener).first().click();
+    await expect(text).toHaveValue('Half of it');
+
+    await tapNotification(page, type, 2);
+    await expect(heading(page, `${number}2`)).toBeVisible();
+    await button(page, opener).first().click();
+    await expect(text).toHaveValue('');
+    await page.getByRole('dialog').getByRole('button', { name: 'Close' }).click();
+    await expect(text).toBeHidden();
+    await back(page);
+    await expect(heading(page, `${number}1`)).toBeVisible();
+    await button(page, opener).first().click();
+    await expect(text).toHaveValue('Half of it');
+  });
+
+test('a notification interrupts the tenant who accepts the work, and who goes on afterwards', async ({
+  page,
+  control,
+  signIn,
+}) => {
+  const time = '2027-01-04T01:00:00.000Z';
+  const times = { reportTime: time, arrivalTime: time, actualStartTime: time };
+  await control.replace('workOrders', [
+    makeWorkOrder({ workOrderId: 1, ovkstatus: 'IN_PROGRESS', tenantName: 'Harbour Trading Ltd.', ...times }),
+  ]);
+  await signIn('supervisor');
+  await page.goto('/admin/workOrderTabs/workorder/home?id=1');
+  const accept = page.getByRole('checkbox', { name: 'I/We accept' });
+  await button(page, 'Complete').click();
+  await accept.check();
+  await tapNotification(page, 'NEW_MEMO', 2);
+  await expect(heading(page, 'Circular & Memo Details')).toBeVisible();
+  const turns = () => page.evaluate(() => window.phone.calls('ScreenOrientation.lock'));
+  await expect.poll(async () => (await turns()).at(-1)?.options).toEqual({ orientation: 'portrait' });
+  await back(page);
+  await button(page, 'Complete').click();
+  await expect(accept).toBeChecked();
 });
 
 test('a notification interrupts what is chosen for others, and what is read', async ({ page, signIn }) => {

@@ -1,4 +1,4 @@
-import { Component, inject, signal, viewChild } from '@angular/core';
+import { Component, inject, signal, viewChildren } from '@angular/core';
 import { Router } from '@angular/router';
 import { onVisit } from '../../core/on-visit';
 import { WayBack } from '../../core/way-back';
@@ -9,8 +9,8 @@ import { DefectDetailComponent } from './defect-detail.component';
   selector: 'app-report-detail-page',
   imports: [DefectDetailComponent],
   template: `
-    @if (id() !== undefined) {
-      <app-defect-detail [id]="id()!" (goBack)="back()" />
+    @for (report of reports(); track report) {
+      <app-defect-detail [id]="report.id" [class.interrupted]="!$last" (goBack)="back()" />
     }
   `,
   styles: `
@@ -18,14 +18,19 @@ import { DefectDetailComponent } from './defect-detail.component';
       flex: 1;
       min-height: 0;
     }
+
+    .interrupted {
+      display: none;
+    }
   `,
 })
 export class ReportDetailPageComponent {
   private readonly wayBack = inject(WayBack);
   private readonly router = inject(Router);
-  private readonly detail = viewChild(DefectDetailComponent);
+  private readonly details = viewChildren(DefectDetailComponent);
 
-  protected readonly id = signal<number | undefined>(undefined);
+  /** The last one is shown. Notifications have interrupted those before it, which keep what was being entered. */
+  protected readonly reports = signal<readonly { readonly id: number }[]>([]);
 
   constructor() {
     onVisit({ address: '/features/report-detail', enter: () => this.enter() });
@@ -34,9 +39,17 @@ export class ReportDetailPageComponent {
   /** The page may have been left for another one and show another report now. */
   private enter(): void {
     const id = Number(this.router.parseUrl(this.router.url).queryParamMap.get('id'));
-    const detail = this.detail();
-    if (detail) void detail.show(id);
-    else this.id.set(id);
+    const reports = this.reports();
+    const open = reports.find((report) => report.id === id);
+    if (!open) return this.reports.set([...reports, { id }]);
+    // What the way back has left is done with.
+    const others = this.wayBack.isUnderWay
+      ? reports.slice(0, reports.indexOf(open))
+      : reports.filter((report) => report !== open);
+    this.reports.set([...others, open]);
+    void this.details()
+      .find((detail) => detail.id() === id)
+      ?.show(id);
   }
 
   protected back(): void {

@@ -1,4 +1,13 @@
-import { Component, computed, DestroyRef, ElementRef, inject, output, signal } from '@angular/core';
+import {
+  Component,
+  computed,
+  DestroyRef,
+  ElementRef,
+  inject,
+  output,
+  signal,
+  viewChildren,
+} from '@angular/core';
 import { WayBack } from '../../core/way-back';
 import { onPageEvent } from '../../kit/core/overlay/on-page-event';
 import type { OrderVisit } from '../order/work-order';
@@ -12,7 +21,13 @@ import { WorkorderDetailComponent } from './workorder-detail.component';
   template: `
     @defer (when isOpen(); prefetch on idle) {
       @for (order of orders(); track order) {
-        <app-workorder-detail [workOrderId]="order.workOrderId" (goBack)="goBack($event)" />
+        <app-workorder-detail
+          #detail
+          [workOrderId]="order.workOrderId"
+          [isInFront]="$last"
+          [class.interrupted]="!$last"
+          (goBack)="goBack($event)"
+        />
       }
     }
   `,
@@ -23,7 +38,8 @@ import { WorkorderDetailComponent } from './workorder-detail.component';
       height: calc(100% - 56px - var(--bottom-bar-height, 0px) - var(--safe-top) - var(--safe-bottom));
     }
 
-    :host([hidden]) {
+    :host([hidden]),
+    .interrupted {
       display: none;
     }
   `,
@@ -36,8 +52,12 @@ export class OpenOrderComponent {
   /** The user comes back; null from an order that had not been loaded. */
   readonly left = output<OrderVisit | null>();
 
-  /** One at most. An object of its own gives each order a detail of its own. */
+  /**
+   * The last one is shown. Those before it were interrupted by notifications, and keep what was being entered; only the
+   * way back leads to them. An object of its own gives each order a detail of its own.
+   */
   protected readonly orders = signal<readonly { readonly workOrderId: number }[]>([]);
+  private readonly details = viewChildren<WorkorderDetailComponent>('detail');
   readonly isOpen = computed(() => this.orders().length > 0);
 
   constructor() {
@@ -52,10 +72,15 @@ export class OpenOrderComponent {
     onPageEvent('ionViewWillLeave', show(false));
   }
 
-  /** The one that the page's address asks for. */
+  /** The one that the page's address asks for. It may be open already. */
   openFromAddress(workOrderId?: number): void {
-    if (workOrderId && !this.wayBack.isRecordClosed) this.open(workOrderId);
-    else this.close();
+    if (!workOrderId || this.wayBack.isRecordClosed) return this.orders.set([]);
+    const orders = this.orders();
+    const open = orders.find((order) => order.workOrderId === workOrderId);
+    this.orders.set([...orders.filter((order) => order !== open), open ?? { workOrderId }]);
+    this.details()
+      .find((detail) => detail.workOrderId() === workOrderId)
+      ?.refresh();
   }
 
   open(workOrderId: number): void {
@@ -67,13 +92,9 @@ export class OpenOrderComponent {
     return this.isOpen() && this.wayBack.isUnderWay;
   }
 
-  close(): void {
-    this.orders.set([]);
-  }
-
   /** To the page, or to the screen that has sent the user to this order. */
   protected goBack(visit: OrderVisit | null): void {
-    this.close();
+    this.orders.update((orders) => orders.slice(0, -1));
     this.left.emit(visit);
     void this.wayBack.leaveRecord();
   }

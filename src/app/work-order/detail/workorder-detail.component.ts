@@ -83,8 +83,11 @@ export class WorkorderDetailComponent implements OnInit {
   private readonly details = viewChild(DetailsComponent);
   private readonly staffPicker = viewChild(SeletUserComponent);
   private readonly acceptance = viewChild(AcceptanceDetailsComponent);
+  private readonly stepper = viewChild(CompleteStepperComponent);
 
   readonly workOrderId = input(-1);
+  /** Not beneath another order that a notification has opened. */
+  readonly isInFront = input(true);
   /** Null from an order that had not been loaded. */
   readonly goBack = output<OrderVisit | null>();
 
@@ -107,6 +110,7 @@ export class WorkorderDetailComponent implements OnInit {
       return this.order.isGone();
     });
     effect(() => {
+      if (!this.isInFront()) return;
       const container = this.host.closest<HTMLElement>('.work-order-detail-container');
       container?.style.setProperty('--bottom-bar-height', this.showsBar() ? BAR_HEIGHT : '0px');
     });
@@ -114,6 +118,11 @@ export class WorkorderDetailComponent implements OnInit {
 
   ngOnInit(): void {
     void this.order.load(this.workOrderId());
+  }
+
+  /** What is being entered stays. */
+  refresh(): void {
+    void this.order.load();
   }
 
   protected back(): void {
@@ -189,6 +198,7 @@ export class WorkorderDetailComponent implements OnInit {
     if (hasTenant(order)) {
       this.order.isAcceptanceDetails.set(true);
       this.isAccepting.set(true);
+      this.stepper()?.present();
       return;
     }
     const { workOrderNo } = order;

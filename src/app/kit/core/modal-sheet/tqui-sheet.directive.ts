@@ -39,12 +39,13 @@ export abstract class TquiSheet extends SheetOptions implements OnDestroy {
 
   readonly presented = output<void>({ alias: 'present' });
   readonly dismissed = output<void>({ alias: 'dismiss' });
+  /** Until it closes, whoever has closed it. */
+  readonly isOpened = signal(false);
 
   protected readonly whenOpen = contentChild('whenOpen', { read: TemplateRef, descendants: false });
 
   protected abstract readonly paneClass: string;
   protected abstract readonly backdropClass: string;
-  protected readonly isOpened = signal(false);
   protected readonly themeStyles = overlayTheme(this.themeConsumer);
   protected readonly isKeyboardShown = computed(() => this.keyboard.height() > 0);
   protected readonly keyboardOffset = computed(() =>

@@ -3,6 +3,8 @@ import {
   Component,
   computed,
   DestroyRef,
+  effect,
+  EnvironmentInjector,
   inject,
   input,
   linkedSignal,
@@ -86,10 +88,13 @@ export class CompleteStepperComponent {
 
   constructor() {
     this.holdSideways();
-    afterNextRender(() => {
-      this.decision.ask();
-      this.sheet().present();
-    });
+    afterNextRender(() => this.present());
+  }
+
+  /** Also again, when a notification has taken it away. */
+  present(): void {
+    this.decision.ask();
+    this.sheet().present();
   }
 
   /** Steps back are always open; a later one needs all before it. */
@@ -139,13 +144,21 @@ export class CompleteStepperComponent {
     });
   }
 
-  /** For as long as the screen exists. */
+  /** For as long as the screen is open. */
   private holdSideways(): void {
     const orientation = inject(OrientationLock);
     const before = orientation.current;
     const lock = (to: typeof before) =>
       orientation.lock(to).catch((error: unknown) => console.error('The screen turns as it likes', error));
-    void lock('landscape');
-    inject(DestroyRef).onDestroy(() => void lock(before));
+    const holds = effect(
+      (onCleanup) => {
+        if (!this.sheet().isOpened()) return;
+        void lock('landscape');
+        onCleanup(() => void lock(before));
+      },
+      // An effect of its own would wait until the user is back on the page.
+      { injector: inject(EnvironmentInjector) },
+    );
+    inject(DestroyRef).onDestroy(() => holds.destroy());
   }
 }
