@@ -21,7 +21,7 @@ import { StartPatrolDefectReportService } from '../patrol-defect/start-patrol-de
         <path
           d="M15.75 3h-7.5L3 8.25v7.5L8.25 21h7.5L21 15.75v-7.5zM19 14.9 14.9 19H9.1L5 14.9V9.1L9.1 5h5.8L19 9.1z"
         />
-        <path d="M11 7h2v7h-2zM11 15h2v2h-2zM27 .4h-3.4V-3h-1.2V.4H19v1.2h3.4V5h1.2V1.6H27z" />
+        <path d="M11 7h2v7h-2zM11 15h2v2h-2zM27.6.1h-3.7v-3.7h-1.8V.1h-3.7v1.8h3.7v3.7h1.8V1.9h3.7z" />
       </svg>
     </button>
     <app-defect-photo-review

@@ -74,22 +74,24 @@ import { TakeStatusComponent } from '../take-status.component';
     }
 
     dt {
-      // As wide as the longest, so that all values stand beside their labels or none does
-      min-width: 6.2lh;
       display: flex;
       gap: var(--space-1);
       align-items: center;
       color: var(--color-stone-text);
       font-size: var(--text-xs);
 
-      // The icon has none
+      // No higher than the label, whose text the value stands level with
+      img {
+        margin-block: -4px;
+      }
+
       span {
         align-self: baseline;
       }
     }
 
     dd {
-      flex: 1 1 7lh;
+      flex: 1 1 6.5lh;
       margin: 0;
       font-size: var(--text-s);
       text-align: end;
