@@ -141,10 +141,12 @@ test.describe('on a phone', () => {
     await page.goto('/gallery/image-editor');
     await page.getByRole('button', { name: '200 × 300' }).click();
     const editor = page.getByRole('dialog');
+    const undo = editor.getByRole('button', { name: 'Undo' });
     await editor.getByRole('button', { name: 'Rotate' }).click();
+    await expect(undo).toBeEnabled();
     await back(page);
-    await editor.getByRole('button', { name: 'Undo' }).click();
-    await expect(editor.getByRole('button', { name: 'Undo' })).toBeDisabled();
+    await undo.click();
+    await expect(undo).toBeDisabled();
     await back(page);
     await expect(editor).toBeHidden();
   });
