@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { HttpOauth } from '../requests/http-oauth';
+import { SessionTokens } from '../session/session-tokens';
 import { UserState } from '../session/user-state';
 import { PushNotificationService } from './push-notification.service';
 import { type PushPayload } from './push-payload';
@@ -9,7 +10,13 @@ const WORK_ORDERS = '/admin/workOrderTabs/workorder/home';
 const byId = { id: 7, isNotificationEnter: true };
 
 describe('a tapped notification', () => {
-  const router = { navigate: vi.fn(), url: '/admin/communication' };
+  const router = {
+    navigate: vi.fn(),
+    createUrlTree: ([path]: string[], { queryParams }: { queryParams: Record<string, string> }) =>
+      `${path}?${new URLSearchParams(queryParams)}`,
+    url: '/admin/communication',
+  };
+  const accepted = vi.fn();
   const documents = { open: vi.fn() };
   let push: PushNotificationService;
 
@@ -20,6 +27,7 @@ describe('a tapped notification', () => {
       providers: [
         { provide: Router, useValue: router },
         { provide: HttpOauth, useValue: {} },
+        { provide: SessionTokens, useValue: { accepted } },
         { provide: NotifiedEDocumentService, useValue: documents },
       ],
     });
@@ -58,6 +66,16 @@ describe('a tapped notification', () => {
     router.url = current;
     TestBed.inject(UserState).forget();
     expect(localStorage.getItem('preserveStateUrl')).toBe(kept);
+  });
+
+  it('waits for the sign-in of whoever is signed out, and holds up none of its pages', async () => {
+    localStorage.clear();
+    router.url = '/login';
+    accepted.mockReturnValueOnce(false);
+    await push.goDetail({ type: 'NEW_INSTRUCTION', targetId: 7 });
+    expect(localStorage.getItem('preserveStateUrl')).toBe('/admin/instruction?id=7&isNotificationEnter=true');
+    expect(router.navigate).not.toHaveBeenCalled();
+    expect(push.isPushNotificationRoute).toBe(false);
   });
 
   it.each(['SOMETHING_NEW', 'toString'])('of the unknown type "%s" leads nowhere', async (type) => {

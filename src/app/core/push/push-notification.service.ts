@@ -7,7 +7,8 @@ import { Runtime } from '../../platform/runtime';
 import { closeMenu } from '../close-menu';
 import { HttpOauth } from '../requests/http-oauth';
 import type { DeviceInfo } from '../session/device-info';
-import { keepTarget } from '../session/sign-in-target';
+import { SessionTokens } from '../session/session-tokens';
+import { isSignedOutPage, keepTarget } from '../session/sign-in-target';
 import { UserState } from '../session/user-state';
 import { getLocalRecord } from '../settings/local-item';
 import { eDocumentOf, pageOf, type PushPayload } from './push-payload';
@@ -21,6 +22,7 @@ export class PushNotificationService {
   private readonly runtime = inject(Runtime);
   private readonly router = inject(Router);
   private readonly http = inject(HttpOauth);
+  private readonly tokens = inject(SessionTokens);
   private readonly menus = inject(MenuController);
   private readonly channel = injectAsync(() => import('./push-channel').then((m) => m.PushChannel));
   private readonly eDocuments = injectAsync(() =>
@@ -64,7 +66,13 @@ export class PushNotificationService {
     const page = pageOf(payload);
     if (!page) return;
     await closeMenu(this.menus);
-    if (await this.router.navigate([page.path], { queryParams: page.queryParams }))
+    const { path, queryParams } = page;
+    if (isSignedOutPage(this.router.url) && !this.tokens.accepted()) {
+      // Under way, it would get in the way of somebody who goes on with their sign-in, or they in its.
+      this.isPushNotificationRoute = false;
+      keepTarget(this.router.createUrlTree([path], { queryParams }).toString());
+    } else if (await this.router.navigate([path], { queryParams })) {
       this.opened = this.router.url;
+    }
   }
 }

@@ -18,15 +18,12 @@ import { SessionDialogs } from './session-dialogs';
 import { SessionEnd } from './session-end';
 import { SessionTokens } from './session-tokens';
 import { isSharedDevice } from './shared-device';
-import { keepTarget } from './sign-in-target';
+import { isSignedOutPage, keepTarget } from './sign-in-target';
 import { UnfinishedWork } from './unfinished-work';
 import { SignIn } from './sign-in';
 import { UserState } from './user-state';
 
 type Admission = boolean | UrlTree;
-
-/** On these pages nobody has a session that could expire. */
-const SIGNED_OUT = /^\/(login|otp|generalError)\b/;
 
 /** Lets signed-in users into the shell's pages, and keeps a shared patrol device on the patrol pages. */
 @Service()
@@ -96,7 +93,7 @@ export class AuthGuard implements CanActivate, CanActivateChild {
     // What a notification pointed to opens after the sign-in.
     const returnTo = this.push.isPushNotificationRoute ? target : undefined;
     this.push.isPushNotificationRoute = false;
-    if (returnTo && SIGNED_OUT.test(this.router.url)) keepTarget(returnTo);
+    if (returnTo && isSignedOutPage(this.router.url)) keepTarget(returnTo);
     else this.dialogs.showExpired(() => void this.sessionEnd.signInAgain({ revoke: true, returnTo }));
     return false;
   }

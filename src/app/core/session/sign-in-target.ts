@@ -1,5 +1,8 @@
 import { getLocalItem, removeLocalItem, setLocalItem } from '../settings/local-item';
 
+/** On these pages nobody has a session that could expire. */
+export const isSignedOutPage = (address: string): boolean => /^\/(login|otp|generalError)\b/.test(address);
+
 /** For after the next sign-in. */
 export const keepTarget = (address: string): void => setLocalItem('preserveStateUrl', address);
 
