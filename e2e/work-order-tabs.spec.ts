@@ -102,3 +102,27 @@ test('a user whom the server can not tell of gets an error with Retry, at a star
     await expect(page.getByRole('button', { name: 'Retry' })).toHaveCount(0);
   }
 });
+
+test('tabs whose answers are only late show grey bars, and no notice of a lost network', async ({
+  page,
+  control,
+  signIn,
+}) => {
+  const tab = (name: string) => page.getByRole('navigation').getByRole('button', { name, exact: true });
+  const bars = page.locator('.skeleton:visible').first();
+  await signIn('supervisor');
+  await page.goto('/admin/communication');
+  await expect(page.getByRole('heading', { name: 'Hi, Winnie Lau!' })).toBeVisible();
+  await control.holdNext({ path: 'brellin-workplace-app-api/*', times: 1000 });
+  await page.goto(`${TABS}/workorder/home`);
+  await expect(bars).toBeVisible();
+  await tab('Schedule').click();
+  await expect(page.locator('.tqui-weekly-calendar')).toBeVisible();
+  await expect(bars).toBeVisible();
+  await tab('Overview').click();
+  await expect(page.locator('.tqui-weekly-calendar')).toBeHidden();
+  await expect(bars).toBeVisible();
+  await expect(page.getByText('No Network Connection')).toHaveCount(0);
+  await control.release();
+  await expect(page.locator('app-trade-view')).toBeVisible();
+});

@@ -1,6 +1,7 @@
 import { Component, computed, inject, signal, viewChild, ViewEncapsulation } from '@angular/core';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
+import { CardSkeletonComponent } from '../../core/card-skeleton.component';
 import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import { onVisit } from '../../core/on-visit';
@@ -28,6 +29,7 @@ import { WideViewComponent } from './wide-view.component';
   selector: 'app-overview-frame',
   imports: [
     BuildingChipComponent,
+    CardSkeletonComponent,
     ChartCardComponent,
     ErrorPageComponent,
     IonHeader,

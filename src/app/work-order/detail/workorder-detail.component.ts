@@ -97,6 +97,10 @@ export class WorkorderDetailComponent implements OnInit {
   protected readonly formatOvkstatus = statusLabelKey;
   protected readonly statuses = orderStatuses;
 
+  /** Nothing of the order can stand there yet. */
+  readonly isAwaited = computed(
+    () => !this.order.workOrderDetail() && !this.order.failure() && !this.order.isLost(),
+  );
   protected readonly showsBar = computed(
     () => this.order.isEditable() || this.order.workOrderDetail()?.ovkstatus === OvkStatus.Completed,
   );

@@ -12,7 +12,6 @@ import { type ParamMap, Router } from '@angular/router';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslateService } from '@ngx-translate/core';
 import { NEVER, type Observable, of, switchMap, tap } from 'rxjs';
-import { AppService } from '../../core/app.service';
 import { CardListComponent } from '../../core/card-list/card-list.component';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import { onVisit } from '../../core/on-visit';
@@ -29,6 +28,7 @@ import { OpenOrderComponent } from '../detail/open-order.component';
 import type { FilterSelection } from '../filter-section/filter-option';
 import { WorkOrderFilterSectionComponent } from '../filter-section/work-order-filter-section.component';
 import { StoredViews } from '../local-changes/stored-views';
+import { networkNotice } from '../network-notice';
 import type { OrderVisit, WorkOrderCard } from '../order/work-order';
 import { CardAssignmentComponent } from '../staff/card-assignment.component';
 import { StaffMeService } from '../staff/staff-me.service';
@@ -90,6 +90,9 @@ export class WorkOrderComponent {
   private readonly awaited = signal<'new' | 'again' | undefined>('new');
   /** Placeholders stand in for all cards. */
   protected readonly isLoading = computed(() => this.awaited() === 'new');
+  private readonly showsBars = computed(() =>
+    this.detail().isOpen() ? this.detail().isAwaited() : this.isLoading(),
+  );
   protected readonly showSearch = signal(false);
   /** What the cards were searched by, as the toolbar tells it. */
   private shownSearch = '';
@@ -131,7 +134,7 @@ export class WorkOrderComponent {
       address: HOME,
       enter: () => this.enter(),
       follow: [
-        [inject(AppService).networkChange$, (online) => this.workOrders.tellOfNetwork(online)],
+        networkNotice(this.showsBars),
         [this.workOrders.syncDataCompleted$, () => this.form().clearMarks()],
         // After a late answer, the orders of the user or their trade can be asked for.
         [this.workOrders.onMyTrades, () => this.needsUser() && this.loadData()],

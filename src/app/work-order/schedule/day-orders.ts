@@ -258,7 +258,7 @@ export class DayOrders {
 
   /** The user may only seem to be no staff. Once they turn out to be, the page asks for their orders. */
   private askForNobody(): Observable<WorkOrderPage> {
-    return defer(() => this.staffMe.updateStaffMe()).pipe(
+    return defer(() => this.staffMe.updateStaffMe({ isPatient: true })).pipe(
       map((isKnown) => {
         if (!isKnown) throw noAnswer;
         return noPage;

@@ -3,7 +3,6 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
-import { AppService } from '../../core/app.service';
 import { dayChange } from '../../core/date/day-change';
 import { dayjs } from '../../core/date/dayjs';
 import { onVisit } from '../../core/on-visit';
@@ -16,6 +15,7 @@ import { Network } from '../../platform/network';
 import { OpenOrderComponent } from '../detail/open-order.component';
 import type { FilterSelection } from '../filter-section/filter-option';
 import { WorkOrderFilterSectionComponent } from '../filter-section/work-order-filter-section.component';
+import { networkNotice } from '../network-notice';
 import { orderIdOf, type OrderVisit } from '../order/work-order';
 import { CardAssignmentComponent } from '../staff/card-assignment.component';
 import { WorkOrderToolbarComponent } from '../toolbar/work-order-toolbar.component';
@@ -73,6 +73,10 @@ export class ScheduleComponent {
   protected readonly tabIndex = signal(0);
   protected readonly question = this.dayOrders.question;
   protected readonly toolbarInfo = computed(() => toolbarInfo(this.question().view, this.options.viewer()));
+  private readonly showsBars = computed(() => {
+    if (this.detail().isOpen()) return this.detail().isAwaited();
+    return this.dayOrders.isLoading() && !this.dayOrders.tabs()[this.tabIndex()].data.length;
+  });
   protected readonly isFiltered = computed(() => [1, 2, 3].includes(this.question().statuses.length));
 
   constructor() {
@@ -83,7 +87,7 @@ export class ScheduleComponent {
       address: `${HOME}/home`,
       enter: () => this.enter(),
       follow: [
-        [inject(AppService).networkChange$, (online) => this.workOrders.tellOfNetwork(online)],
+        networkNotice(this.showsBars),
         [this.workOrders.syncDataCompleted$, () => this.dayOrders.clearMarks()],
         [dayChange(inject(AppLifecycle).resumed), () => this.showNewDay()],
       ],

@@ -1,0 +1,22 @@
+import { inject, type Signal } from '@angular/core';
+import { toObservable } from '@angular/core/rxjs-interop';
+import { distinctUntilChanged, map, merge } from 'rxjs';
+import { AppService } from '../core/app.service';
+import { Reach } from '../core/requests/reach';
+import { Network } from '../platform/network';
+import { WorkOrderService } from './work-order.service';
+
+/**
+ * What a page follows to tell that it is out of reach. Where grey bars stand for answers that are on their way it says
+ * nothing: they may only be late.
+ */
+export function networkNotice(isAwaited: Signal<boolean>) {
+  const { online } = inject(Network);
+  const { inReach } = inject(Reach);
+  const workOrders = inject(WorkOrderService);
+  const hasNothingToTell = merge(inject(AppService).networkChange$, toObservable(isAwaited)).pipe(
+    map(() => inReach() || (online() && isAwaited())),
+    distinctUntilChanged(),
+  );
+  return [hasNothingToTell, (isFine: boolean) => workOrders.tellOfNetwork(isFine)] as const;
+}
