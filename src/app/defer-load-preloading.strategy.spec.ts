@@ -1,5 +1,6 @@
+import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import type { Route } from '@angular/router';
+import { type Route, Router } from '@angular/router';
 import { BehaviorSubject, defer, EMPTY, merge, NEVER, type Observable, of, Subject, throwError } from 'rxjs';
 import { RequestQueue } from './core/requests/request-queue';
 import { DeferLoadPreloadingStrategy } from './defer-load-preloading.strategy';
@@ -12,6 +13,7 @@ describe('DeferLoadPreloadingStrategy', () => {
   let firstPageShown: Subject<unknown>;
   let idle: Subject<unknown>;
   let isAwaited: BehaviorSubject<boolean>;
+  const navigation = signal<object | null>(null);
 
   const setUp = ({ native }: { native: boolean }) => {
     firstPageShown = new Subject();
@@ -21,6 +23,7 @@ describe('DeferLoadPreloadingStrategy', () => {
       providers: [
         { provide: Runtime, useValue: { native } },
         { provide: RequestQueue, useValue: { isAwaited } },
+        { provide: Router, useValue: { currentNavigation: navigation } },
         { provide: SpareTime, useValue: { firstPageShown, idle: () => idle } },
       ],
     });
@@ -58,9 +61,27 @@ describe('DeferLoadPreloadingStrategy', () => {
     let begun: string[];
 
     beforeEach(() => {
+      vi.useFakeTimers();
       strategy = setUp({ native: false });
       begun = [];
     });
+
+    afterEach(() => {
+      vi.useRealTimers();
+      history.replaceState(null, '', '/');
+    });
+
+    const goTo = (address: string) => {
+      navigation.set({});
+      TestBed.tick();
+      history.replaceState(null, '', address);
+      navigation.set(null);
+      TestBed.tick();
+    };
+    const pause = () => {
+      idle.next(undefined);
+      vi.advanceTimersByTime(1000);
+    };
 
     /** As the router does it: the stream of a group ends with those of its child groups. */
     const preload = (
@@ -79,7 +100,7 @@ describe('DeferLoadPreloadingStrategy', () => {
       const children = () => merge(preload('list', {}), preload('draft'));
       const early = { data: { deferLoad: true, loadEarly: true } };
       merge(preload('home'), preload('settings'), preload('orders', early, children)).subscribe();
-      for (let step = 0; step < 5; step++) idle.next(undefined);
+      for (let step = 0; step < 5; step++) pause();
       expect(begun).toEqual(['home', 'orders', 'list', 'settings', 'draft']);
     });
 
@@ -88,16 +109,33 @@ describe('DeferLoadPreloadingStrategy', () => {
       isAwaited.next(true);
       preload('home', { ...deferLoad }, () => arrived).subscribe();
       preload('settings').subscribe();
-      idle.next(undefined);
+      pause();
       expect(begun).toEqual([]);
       isAwaited.next(false);
+      vi.advanceTimersByTime(200);
+      // The next request of the same sign-in
       isAwaited.next(true);
+      pause();
+      expect(begun).toEqual([]);
       isAwaited.next(false);
-      idle.next(undefined);
+      pause();
       expect(begun).toEqual(['home']);
       arrived.error(new Error('No network'));
-      idle.next(undefined);
+      pause();
       expect(begun).toEqual(['home', 'settings']);
+    });
+
+    it('loads what is behind the sign-in only for those who have signed in', () => {
+      goTo('/login');
+      preload('orders', { data: { deferLoad: true, loadEarly: true, afterSignIn: true } }).subscribe();
+      preload('passcode').subscribe();
+      pause();
+      goTo('/otp/auth');
+      pause();
+      expect(begun).toEqual(['passcode']);
+      goTo('/admin/communication');
+      pause();
+      expect(begun).toEqual(['passcode', 'orders']);
     });
 
     it('is asked after each navigation, and loads a group once', () => {
@@ -105,7 +143,7 @@ describe('DeferLoadPreloadingStrategy', () => {
       preload('home', route, () => NEVER).subscribe();
       preload('home', route).subscribe();
       preload('settings', route).subscribe();
-      idle.next(undefined);
+      pause();
       expect(begun).toEqual(['home']);
     });
   });

@@ -4,6 +4,7 @@ import { type PreloadingStrategy, type Route, Router } from '@angular/router';
 import {
   catchError,
   combineLatest,
+  debounceTime,
   defer,
   EMPTY,
   filter,
@@ -14,22 +15,31 @@ import {
 } from 'rxjs';
 import { RequestQueue } from './core/requests/request-queue';
 import { Turns } from './core/requests/turns';
+import { isRootAddress } from './core/session/start-address';
 import { Runtime } from './platform/runtime';
 import { SpareTime } from './spare-time';
+
+/** Milliseconds: the next request of a sign-in, or the page after it, follows sooner. */
+const gap = 500;
 
 /**
  * Loads groups of screens once the first page shows, those whose route data hold `deferLoad` in spare time after that.
  * A browser has to fetch them: there they come one after another, `loadEarly` before the others, and none begins while the
- * user waits for an answer or a page.
+ * user waits for an answer or a page. Those marked `afterSignIn` would only hold up whoever is still on the way in.
  */
 @Service()
 export class DeferLoadPreloadingStrategy implements PreloadingStrategy {
   private readonly spareTime = inject(SpareTime);
   private readonly isInstalled = inject(Runtime).native;
-  private readonly isFree = combineLatest([
-    inject(RequestQueue).isAwaited,
-    toObservable(inject(Router).currentNavigation),
-  ]).pipe(filter(([isAwaited, navigation]) => !isAwaited && !navigation));
+  private readonly navigation = toObservable(inject(Router).currentNavigation);
+  private readonly isFree = combineLatest([inject(RequestQueue).isAwaited, this.navigation]).pipe(
+    debounceTime(gap),
+    filter(([isAwaited, navigation]) => !isAwaited && !navigation),
+  );
+  private readonly isSignedIn = this.navigation.pipe(
+    filter((navigation) => !navigation && !isRootAddress()),
+    take(1),
+  );
   private readonly turns = new Turns(1);
   private readonly waiting = new Set<Route>();
 
@@ -54,8 +64,8 @@ export class DeferLoadPreloadingStrategy implements PreloadingStrategy {
       switchMap(() => this.isFree),
       take(1),
     );
-    this.turns
-      .take(whenFree.pipe(switchMap(() => group)), () => rankOf(route))
+    const turn = this.turns.take(whenFree.pipe(switchMap(() => group)), () => rankOf(route));
+    (route.data?.['afterSignIn'] ? this.isSignedIn.pipe(switchMap(() => turn)) : turn)
       .pipe(finalize(() => this.waiting.delete(route)))
       .subscribe();
   }

@@ -35,9 +35,12 @@ const groups: Record<string, Route['loadChildren']> = {
 
 /** Opening the address already shown asks the guards again. */
 const guarded = { runGuardsAndResolvers: 'always' } as const;
-const data = { deferLoad: true };
+const data = { deferLoad: true, afterSignIn: true };
 /** What most people on site open first. */
 const early = { ...data, loadEarly: true };
+const home = { deferLoad: true, loadEarly: true };
+/** Of those that are needed sooner than the others. */
+const dataOf: Partial<Record<string, Route['data']>> = { communication: home, startPatrol: early };
 
 @NgModule({
   imports: [
@@ -49,12 +52,6 @@ const early = { ...data, loadEarly: true };
         ...guarded,
         children: [
           { path: '', pathMatch: 'full', redirectTo: 'communication' },
-          ...Object.entries(groups).map(([path, loadChildren]) => ({
-            path,
-            loadChildren,
-            data: path === 'startPatrol' ? early : data,
-            ...guarded,
-          })),
           {
             path: 'workOrderTabs',
             ...guarded,
@@ -69,6 +66,12 @@ const early = { ...data, loadEarly: true };
               },
             ],
           },
+          ...Object.entries(groups).map(([path, loadChildren]) => ({
+            path,
+            loadChildren,
+            data: dataOf[path] ?? data,
+            ...guarded,
+          })),
           { path: 'generalError/:errorCode', component: ErrorPageComponent, ...guarded },
           { path: 'generalError/:errorCode/:traceId', component: ErrorPageComponent, ...guarded },
         ],
