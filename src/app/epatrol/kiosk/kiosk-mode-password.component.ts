@@ -2,6 +2,7 @@ import { Component, inject, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
+import { from, switchMap } from 'rxjs';
 import { KeyboardSafeareaDirective } from '../../core/keyboard-safearea.directive';
 import { NavbarComponent } from '../../core/navbar/navbar.component';
 import { onVisit } from '../../core/on-visit';
@@ -55,8 +56,10 @@ export class KioskModePasswordComponent {
     if (this.error()) return;
     this.isSending.set(true);
     // The server may take the old token, too.
-    await this.patrols.refreshTokenMeth().catch((failure: unknown) => console.error(failure));
-    const answer = await this.pages.ask(this.patrols.passwordMatch(password));
+    const renewal = this.patrols.refreshTokenMeth().catch((failure: unknown) => console.error(failure));
+    const answer = await this.pages.ask(
+      from(renewal).pipe(switchMap(() => this.patrols.passwordMatch(password))),
+    );
     if (answer?.data === true) await this.pages.end();
     else if (answer) this.error.set('STARTPATROL.INCORRECT_PASSWORD');
     this.isSending.set(false);

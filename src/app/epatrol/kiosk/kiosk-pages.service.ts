@@ -1,6 +1,7 @@
 import { inject, Service } from '@angular/core';
+import { NavigationStart, Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
-import type { Observable } from 'rxjs';
+import { filter, type Observable, takeUntil } from 'rxjs';
 import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
 import { answerOf } from '../../core/requests/answer-of';
 import { type ApiError, endsSession, isUnanswered, serverText } from '../../core/requests/api-error';
@@ -19,6 +20,7 @@ export class KioskPages {
   private readonly wayBack = inject(WayBack);
   private readonly pages = inject(NavController);
   private readonly sessionEnd = inject(SessionEnd);
+  private readonly left = inject(Router).events.pipe(filter((event) => event instanceof NavigationStart));
 
   async start(): Promise<void> {
     if (await this.isKept(this.kiosk.start()))
@@ -33,10 +35,13 @@ export class KioskPages {
     void this.wayBack.up();
   }
 
-  /** The answer, or undefined once the user has been told why there is none. */
+  /**
+   * The answer, or undefined once the user has been told why there is none. Whoever has left the page meanwhile is neither
+   * told anything nor taken from where they are, be it a running patrol.
+   */
   async ask<T>(request: Observable<T>): Promise<T | undefined> {
     try {
-      return await answerOf(request);
+      return await answerOf(request.pipe(takeUntil(this.left)));
     } catch (failure) {
       const error = failure as ApiError;
       if (isUnanswered(error)) this.dialogs.showNoNetwork();

@@ -46,4 +46,16 @@ describe('a new kiosk password', () => {
     (await asked('password/match')).flush({ data: true });
     await vi.waitFor(() => expect(start).toHaveBeenCalledOnce());
   });
+
+  it('starts nothing for whoever has left its page meanwhile, and is known when they come back', async () => {
+    const { asked, button, router, start, tap } = await setUp();
+    await tap('harbour-27');
+    await asked('password/update');
+    await router.navigateByUrl('/admin/startPatrol/onPatrol');
+    await vi.waitFor(() => expect(button.disabled).toBe(false));
+    expect(start).not.toHaveBeenCalled();
+    await tap('harbour-27');
+    (await asked('password/match')).flush({ data: true });
+    await vi.waitFor(() => expect(start).toHaveBeenCalledOnce());
+  });
 });
