@@ -1,5 +1,7 @@
 import type { Page } from '@playwright/test';
 import { makeDefect } from '../server/defects/make-defects.ts';
+import { Clock } from '../server/clock.ts';
+import { makeStockTake } from '../server/stock-takes/stock-takes.ts';
 import { makeWorkOrder } from '../server/work-orders/work-orders.ts';
 import { expect, test } from './fixtures.ts';
 import { holdBlackPhoto, markPhoto } from './marked-photo.ts';
@@ -132,6 +134,33 @@ test('a notification interrupts the tenant who accepts the work, and who goes on
   await back(page);
   await button(page, 'Complete').click();
   await expect(accept).toBeChecked();
+});
+
+test('a notification interrupts a count, which goes on with number and reason', async ({
+  page,
+  control,
+  signIn,
+}) => {
+  await control.replace('stockTakes', [makeStockTake(new Clock(), { stockTakeID: 1, size: 8 })]);
+  await signIn('technician');
+  await page.goto('/admin/stockTake');
+  await page.getByRole('listitem').getByRole('button').click();
+  await button(page, 'Download to Take Stock').last().click();
+  await button(page, 'View Stock Take').click();
+  await page.getByRole('button').filter({ hasText: 'A001' }).click();
+  const line = page.getByRole('button', { name: /^Count / }).first();
+  const number = page.getByRole('spinbutton');
+  const reason = page.getByLabel('Reason (optional)');
+  await line.click();
+  await number.fill('77');
+  await number.blur();
+  await reason.fill('Behind the shelf');
+  await tapNotification(page, 'NEW_MEMO', 2);
+  await expect(heading(page, 'Circular & Memo Details')).toBeVisible();
+  await back(page);
+  await line.click();
+  await expect(number).toHaveValue('77');
+  await expect(reason).toHaveValue('Behind the shelf');
 });
 
 test('a notification interrupts what is chosen for others, and what is read', async ({ page, signIn }) => {

@@ -65,8 +65,15 @@ test.describe('on an Android phone without a network', () => {
     await touchTag(page, control, 'T1 4/F Lift lobby');
     await expect(stop(page, 'T1 4/F Lift lobby')).toContainText('COMPL.');
 
-    await stop(page, 'T1 G/F Lift lobby').getByRole('button', { name: 'Add Reason' }).click();
-    await page.getByLabel('Reason', { exact: true }).fill('Closed for cleaning');
+    const reason = page.getByLabel('Reason', { exact: true });
+    const addReason = stop(page, 'T1 G/F Lift lobby').getByRole('button', { name: 'Add Reason' });
+    await addReason.click();
+    await reason.fill('Closed for cleaning');
+    await page.evaluate(() => window.phone.push({ type: 'NEW_MEMO', targetId: 2 }));
+    await expect(page.getByRole('heading', { name: 'Circular & Memo Details' })).toBeVisible();
+    await page.evaluate(() => window.phone.back());
+    await addReason.click();
+    await expect(reason).toHaveValue('Closed for cleaning');
     const isFree = isPhotoButtonFree(page);
     await page.getByRole('button', { name: 'Submit' }).click();
     await expect(notice(page, 'Reason added')).toBeVisible();

@@ -14,7 +14,9 @@ it.each(['the user asks for it', 'the network is back', 'some time has passed'])
     vi.useFakeTimers();
     dictionaries.getTranslation('tc').subscribe(texts);
     const file = () => server.expectOne('/assets/i18n/tc.json');
-    file().error(new ProgressEvent('error'));
+    // A proxy may answer with nothing.
+    if (occasion.startsWith('some time')) file().flush(null);
+    else file().error(new ProgressEvent('error'));
     expect(failed).toHaveBeenCalledExactlyOnceWith('tc');
 
     if (occasion.startsWith('the user')) dictionaries.askAgain();

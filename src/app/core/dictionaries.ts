@@ -1,9 +1,10 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Service } from '@angular/core';
 import type { TranslateLoader, TranslationObject } from '@ngx-translate/core';
-import { filter, merge, type Observable, retry, Subject, take, timer } from 'rxjs';
+import { filter, merge, type Observable, retry, Subject, take, tap, timer } from 'rxjs';
 import { Network } from '../platform/network';
 import { I18nHttpLoader } from './i18n-http-loader';
+import { emptyAnswer, isEmpty } from './requests/api-error';
 
 const longestPause = 30_000;
 
@@ -19,6 +20,9 @@ export class Dictionaries implements TranslateLoader {
 
   getTranslation(language: string): Observable<TranslationObject> {
     return this.files.getTranslation(language).pipe(
+      tap((texts) => {
+        if (isEmpty(texts)) throw emptyAnswer;
+      }),
       retry({
         delay: (failure, tries) => {
           console.error(failure);

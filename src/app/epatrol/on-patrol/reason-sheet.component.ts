@@ -86,9 +86,15 @@ export class ReasonSheetComponent {
   protected readonly reason = signal('');
   protected readonly isAdd = computed(() => !this.stop()?.reason);
 
+  /** Neither stored nor given up. */
+  private isOpen = false;
+
+  /** What was being written when a notification led away is still there. */
   open(stop: PatrolLocationVo): void {
+    const id = this.stop()?.patrolRecordUniqueIdentifier;
+    if (!this.isOpen || stop.patrolRecordUniqueIdentifier !== id) this.reason.set(stop.reason ?? '');
+    this.isOpen = true;
     this.stop.set(stop);
-    this.reason.set(stop.reason ?? '');
     this.decision.ask();
     this.sheet().present();
   }
@@ -98,6 +104,7 @@ export class ReasonSheetComponent {
   }
 
   protected closeRemark(): void {
+    this.isOpen = false;
     this.dismiss();
     this.closed.emit();
   }

@@ -49,14 +49,20 @@ export class CountSheetComponent {
   /** The server parts its fields with it. */
   protected readonly hasBar = computed(() => this.isDifferent() && this.reason().includes('|'));
 
+  /** What was being entered when a notification led away is still there. */
   open(line: StockTakeItemRecord): void {
+    const goesOn = this.sheet().isInterrupted && line.stItemID === this.line()?.stItemID;
     this.line.set(line);
+    if (!goesOn) this.begin(line);
+    this.decision.ask();
+    this.sheet().present();
+  }
+
+  private begin(line: StockTakeItemRecord): void {
     this.phyCount.set(isTaken(line) ? (line.phyCount ?? 0) : line.freezeQty);
     this.reason.set(line.reason ?? '');
     this.numberRemindShow.set(false);
     this.isMissing = false;
-    this.decision.ask();
-    this.sheet().present();
   }
 
   protected take(count: number): void {
