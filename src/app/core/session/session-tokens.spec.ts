@@ -78,6 +78,10 @@ describe('a token whose time has run out', () => {
   it.each([
     ['fails', (renewal: TestRequest) => renewal.error(new ProgressEvent('error'))],
     ['is refused a service', (renewal: TestRequest) => renewal.flush('', { status: 503, statusText: 'No' })],
+    [
+      'a network for guests answers',
+      (renewal: TestRequest) => renewal.flush('<h1>Please sign in</h1>', { status: 403, statusText: 'No' }),
+    ],
     ['says nothing for half a minute', () => vi.advanceTimersByTime(30_000)],
   ])('is never sent: a request fails with a renewal that %s', async (_how, end) => {
     vi.useFakeTimers();
@@ -90,6 +94,7 @@ describe('a token whose time has run out', () => {
     expect(isOutage(await answer)).toBe(true);
     core.server.expectNone(`${environment.OVK_URL}order`);
     expect(tokens.accepted()).toBe(true);
+    expect(TestBed.inject(CustomDialogService).options.isOpen).toBe(false);
   });
 
   it('is renewed for nobody once its user has left', async () => {

@@ -1,11 +1,11 @@
-import type { HttpErrorResponse } from '@angular/common/http';
+import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Service } from '@angular/core';
 import { type OAuthErrorEvent, OAuthService } from 'angular-oauth2-oidc';
 import { fromEvent, map, merge, Subject } from 'rxjs';
 import { AppLifecycle } from '../../platform/app-lifecycle';
 import { Network } from '../../platform/network';
 import { Runtime } from '../../platform/runtime';
-import { isOutage, withoutBody } from '../requests/api-error';
+import { type ApiError, isOutage, NoAnswer, withoutBody } from '../requests/api-error';
 import { Reach } from '../requests/reach';
 import { isSessionRefused } from './refused-session';
 import { isSharedDevice } from './shared-device';
@@ -38,7 +38,7 @@ export class SessionTokens {
       if (event.type === 'token_received') this.renewalDue = false;
       if (event.type === 'logout') this.giveUp();
       if (event.type !== 'token_refresh_error') return;
-      if (isOutage((event as OAuthErrorEvent).reason)) this.renewalDue = true;
+      if (unansweredBy((event as OAuthErrorEvent).reason)) this.renewalDue = true;
       else {
         this.giveUp();
         this.refused.next();
@@ -117,8 +117,9 @@ export class SessionTokens {
   }
 
   private async renew(): Promise<void> {
-    await this.client.refreshToken().catch((failure: HttpErrorResponse) => {
-      if (isOutage(failure)) throw withoutBody(failure);
+    await this.client.refreshToken().catch((failure: unknown) => {
+      const unanswered = unansweredBy(failure);
+      if (unanswered) throw unanswered;
       // Also where there is nothing to renew it with, which the client doesn't report.
       this.giveUp();
     });
@@ -141,4 +142,14 @@ export class SessionTokens {
   private isRecent(): boolean {
     return isSharedDevice() || Date.now() < this.client.getAccessTokenExpiration() + grace;
   }
+}
+
+/**
+ * How a request that waits for a renewal fails when the identity service has said nothing; undefined when it has. A network
+ * that asks for a sign-in of its own refuses, too, but without naming an error as the service does.
+ */
+function unansweredBy(failure: unknown): ApiError | undefined {
+  if (!(failure instanceof HttpErrorResponse)) return undefined;
+  if (isOutage(failure)) return withoutBody(failure);
+  return failure.error?.error ? undefined : new NoAnswer('Unknown Error', failure.message);
 }
