@@ -3,6 +3,7 @@ import { OAuthService } from 'angular-oauth2-oidc';
 import { environment } from '../../../environments/environment';
 import { CustomDialogService } from '../dialog/custom-dialog.service';
 import { HttpOauth } from '../requests/http-oauth';
+import { Reach } from '../requests/reach';
 import { getLocalItem, setLocalItem } from '../settings/local-item';
 import { CustomStorage } from '../storage/custom-storage';
 import { discovery, holdTokens, setUpCore } from './session.testing';
@@ -109,6 +110,23 @@ describe('sign-out', () => {
     (await core.asked('/revoke')).flush('');
     await vi.waitFor(() => expect(core.router.url).toBe('/login'));
     expect(dialogs.options.isOpen).toBe(false);
+  });
+
+  it.each([
+    ['answers', '/login'],
+    ['doesn’t answer', '/admin/startPatrol/onPatrol'],
+  ])('to sign in again shuts a running patrol only where the identity service %s', async (how, page) => {
+    core.signIn({ operationCodeList: ['OVK_OP:sPatrol'] });
+    await TestBed.inject(CustomStorage).set('ePatrol:onPatrol', {});
+    void TestBed.inject(SessionEnd).signInAgain({ revoke: true });
+    const address = await core.asked('openid-configuration');
+    if (how === 'answers') {
+      address.flush(discovery);
+      (await core.asked('/revoke')).flush('');
+    } else address.error(new ProgressEvent('error'));
+    await vi.waitFor(() => expect(core.router.url).toBe(page));
+    expect(getLocalItem('access_token')).toBe(page === '/login' ? null : 'held');
+    expect(TestBed.inject(Reach).inReach()).toBe(page === '/login');
   });
 
   it('tells nobody who is finishing a report, and only what still holds after that', async () => {

@@ -10,11 +10,12 @@ import { LoadingSign } from '../loading-sign';
 import { answerOf } from '../requests/answer-of';
 import { isUnanswered } from '../requests/api-error';
 import { apiHeaders, isApiAddress } from '../requests/api-headers';
+import { firstOf, Reach } from '../requests/reach';
 import { LoginType } from '../settings/enumerations';
 import { getLocalItem, removeLocalItem, type Setting, setLocalItem } from '../settings/local-item';
 import { CustomStorage } from '../storage/custom-storage';
 import { RETAINED_FILTERS, STAFF_ME } from '../storage/shared-keys';
-import { RunningPatrolPages } from './running-patrol-pages';
+import { RUNNING_PATROL, RunningPatrolPages } from './running-patrol-pages';
 import { SessionDialogs } from './session-dialogs';
 import { isSharedDevice } from './shared-device';
 import { UnfinishedWork } from './unfinished-work';
@@ -46,6 +47,7 @@ export class SessionEnd {
   private readonly dialogs = inject(SessionDialogs);
   private readonly notices = inject(CustomDialogService);
   private readonly patrol = inject(RunningPatrolPages);
+  private readonly reach = inject(Reach);
   private readonly user = inject(UserState);
   private readonly storage = inject(CustomStorage);
   private readonly sign = inject(LoadingSign);
@@ -119,15 +121,27 @@ export class SessionEnd {
   }
 
   async signInAgain({ revoke, returnTo }: { revoke: boolean; returnTo?: string }): Promise<void> {
-    // Without a network nobody could, and the patrol that runs would be shut.
-    if (this.patrol.mayOutliveSession() && (await this.patrol.canGoOn()))
-      return this.notices.showSnackbar('COMMON.NO_NETWORK_CONNECTION', 'warning');
-    if (revoke) {
+    const isPatrolling = (revoke || this.patrol.mayOutliveSession()) && (await this.patrol.canGoOn());
+    // Where nobody answers, nobody could, and the patrol that runs would be shut.
+    if (isPatrolling && !(await this.isRevokedSoon())) {
+      this.notices.showSnackbar('COMMON.NO_NETWORK_CONNECTION', 'warning');
+      // The first page has been refused, and there is no other.
+      if (this.router.url === '/') void this.router.navigateByUrl(RUNNING_PATROL);
+      return;
+    }
+    if (revoke && !isPatrolling) {
       this.revokeToken().subscribe(() => this.navigateToLoginPage(returnTo));
     } else {
       this.clearLocalToken();
       this.navigateToLoginPage(returnTo);
     }
+  }
+
+  /** When it isn't, the whole app knows that nobody answers, and the patrol's pages stay open. */
+  private async isRevokedSoon(): Promise<boolean> {
+    const answer = defer(() => this.askToRevoke());
+    const found = await firstOf(this.reach.read<boolean>(answer, async () => false));
+    return !!found?.value;
   }
 
   /** Nothing of this user's session stays on the device for whoever signs in next. */
@@ -144,14 +158,15 @@ export class SessionEnd {
   private async revoke(): Promise<boolean> {
     this.isRevoking = true;
     const tooLong = new Promise<false>((resolve) => setTimeout(() => resolve(false), patience));
-    const reached = await Promise.race([this.askToRevoke(), tooLong]);
+    const answer = this.network.online() && this.askToRevoke().catch(() => false);
+    const reached = await Promise.race([answer, tooLong]);
     this.clearLocalToken();
     this.isRevoking = false;
     return reached;
   }
 
-  private async askToRevoke(): Promise<boolean> {
-    if (!this.network.online()) return false;
+  /** Rejects when nobody has answered. */
+  private async askToRevoke(): Promise<true> {
     const token = this.client.getAccessToken();
     try {
       if (!this.client.discoveryDocumentLoaded) await this.client.loadDiscoveryDocument();
@@ -162,9 +177,9 @@ export class SessionEnd {
         const headers = isApiAddress(revocationEndpoint) ? apiHeaders() : undefined;
         await answerOf(this.http.get(revocationEndpoint, { headers, responseType: 'text' }));
       }
-      return true;
     } catch (failure) {
-      return !isUnanswered(failure);
+      if (isUnanswered(failure)) throw failure;
     }
+    return true;
   }
 }
