@@ -367,3 +367,46 @@ test('a search waits for its own answer, however late, and says when none has co
   await expect(cards.nth(1)).toBeVisible();
   await expect(page.getByRole('searchbox')).toHaveCount(0);
 });
+
+test('the user’s own orders, kept by another filter, don’t stand in for all of them', async ({
+  page,
+  control,
+  signIn,
+}) => {
+  const own = {
+    reportTime,
+    ovkstatus: 'PENDING',
+    followUpBy: 'HVC-201001',
+    followUpByName: 'Chan Ka Ming',
+  } as const;
+  await control.replace('workOrders', [
+    makeWorkOrder({ ...own, workOrderId: 1 }),
+    makeWorkOrder({ ...own, workOrderId: 2, sourceType: 'NEARMISS' }),
+  ]);
+  await signIn('technician');
+  await page.goto(HOME);
+  const cards = page.locator('app-card');
+  const hazards = page.getByRole('button', { name: 'Hazard Defect' });
+  const choose = async (from: string, to: string) => {
+    await page.getByRole('button', { name: from, exact: true }).click();
+    await page.getByRole('dialog').getByText(to).click();
+  };
+  await choose('All', 'My Work Orders');
+  await expect(column(page, 'Unassigned')).toHaveCount(0);
+  await expect(cards).toHaveCount(2);
+  await hazards.click();
+  await expect(cards).toHaveCount(1);
+  await choose('Me', 'All Work Orders');
+  await expect(column(page, 'Unassigned')).toContainText('No unassigned work order');
+  await hazards.click();
+  await expect(cards).toHaveCount(2);
+
+  // Filters set in an earlier visit
+  await page.goto(HOME);
+  await expect(cards).toHaveCount(2);
+  await control.failNext({ path: 'workorder/allForCard', status: 0 });
+  await choose('All', 'My Work Orders');
+  await expect(page.getByRole('heading', { name: 'No Network Connection' })).toBeVisible();
+  await page.getByRole('button', { name: 'Retry' }).click();
+  await expect(cards).toHaveCount(2);
+});
