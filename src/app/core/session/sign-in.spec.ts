@@ -104,6 +104,8 @@ describe('sign-in at the start', () => {
   it.each([
     ['upsertDevice', 0, 'COMMON.NO_NETWORK_CONNECTION'],
     ['upsertDevice', 503, 'COMMON.SERVER_ERROR'],
+    // By a network for guests
+    ['upsertDevice', 403, 'COMMON.NO_NETWORK_CONNECTION'],
     ['user/operation', 500, 'System error'],
   ])('runs again by itself when %s is answered %i, and then opens the app', async (path, status, told) => {
     setLocalItem('loginType', 'mobile');

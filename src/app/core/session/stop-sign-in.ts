@@ -1,4 +1,5 @@
-import { type ApiError, endsSession, isOutage } from '../requests/api-error';
+import { type ApiError, endsSession, isOutage, NoAnswer } from '../requests/api-error';
+import { ServerCode } from '../requests/server-code';
 
 /**
  * Ends a sign-in at a step that failed. A page says that the user has no access, unless the failure doesn't mean that:
@@ -6,6 +7,9 @@ import { type ApiError, endsSession, isOutage } from '../requests/api-error';
  */
 export function stopSignIn(failure: unknown, showNoAccess: () => unknown): never {
   if (isOutage(failure)) throw failure;
-  if (!endsSession(failure as ApiError | null)) showNoAccess();
+  const { code, status, message } = (failure ?? {}) as Partial<ApiError>;
+  // Not in the server's words: so refuses a network that asks for a sign-in of its own.
+  if (status && code === ServerCode.None) throw new NoAnswer(message ?? '');
+  if (!endsSession({ code })) showNoAccess();
   throw new Error();
 }
