@@ -274,6 +274,35 @@ test('an instruction with a marked photo reaches a technician, who acknowledges 
   expect(await control.records('documents')).toMatchObject([{ recalled: true }]);
 });
 
+test('what "Publish Now" says of files goes as soon as they have arrived', async ({
+  page,
+  control,
+  signIn,
+}) => {
+  const upload = { method: 'PUT', path: '*' };
+  const awaited = page.getByText('Please save after file uploading');
+  const failed = page.getByText('1 files failed');
+  await signIn('manager');
+  await page.goto('/admin/instruction/add');
+  await holdBlackPhoto(page);
+  await control.holdNext({ ...upload, status: 500 });
+  await page.getByRole('button', { name: 'Upload' }).click();
+  await page.getByRole('button', { name: 'Take Photo' }).click();
+  await markPhoto(page);
+  await page.getByRole('button', { name: 'Publish Now' }).click();
+  await expect(awaited).toBeVisible();
+  await control.release();
+  await expect(awaited).toBeHidden();
+  await expect(failed).toBeVisible();
+
+  await page.getByRole('button', { name: 'View 1 Files' }).click();
+  await page.getByRole('button', { name: 'Retry' }).click();
+  await expect(page.getByRole('dialog').getByRole('img').first()).toBeVisible();
+  await page.evaluate(() => window.phone.back());
+  await expect(page.getByRole('dialog')).toBeHidden();
+  await expect(failed).toBeHidden();
+});
+
 test('an instruction goes out when its form is left; one that could not is still in its form, also after a notification', async ({
   page,
   control,

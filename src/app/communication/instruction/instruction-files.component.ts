@@ -74,6 +74,13 @@ export class InstructionFilesComponent {
     });
   }
 
+  /** Of the files that "Publish Now" has missed. */
+  protected missing(status: InstructionAttachment['status']): number {
+    const missing = this.state.missingFiles();
+    return this.files.attachmentList().filter((file) => file.status === status && missing.includes(file.key))
+      .length;
+  }
+
   protected async addFile(): Promise<void> {
     const choice = await this.capture.ask({
       header: 'INSTRUCTION.ADD_FILE',

@@ -1,4 +1,4 @@
-import { computed, inject, Service, signal } from '@angular/core';
+import { inject, Service, signal } from '@angular/core';
 import type { Attachment } from '../../core/attachments/attachment';
 import { fileTypeOf } from '../../core/attachments/attachment';
 import { FileService } from '../../core/files/file.service';
@@ -31,8 +31,6 @@ export class InstructionFiles {
   private readonly items = signal<readonly InstructionAttachment[]>([]);
 
   readonly attachmentList = this.items.asReadonly();
-  readonly uploading = computed(() => this.count('uploading'));
-  readonly failed = computed(() => this.count('failed'));
 
   add(filedata: File): void {
     const file: InstructionAttachment = {
@@ -74,10 +72,6 @@ export class InstructionFiles {
       attachment: { displayName: filename, s3Id, size },
       displaySeq,
     }));
-  }
-
-  private count(status: InstructionAttachment['status']): number {
-    return this.items().filter((item) => item.status === status).length;
   }
 
   private keep(isKept: (file: InstructionAttachment) => boolean): void {
