@@ -89,11 +89,12 @@ describe('AuthGuard', () => {
     await vi.waitFor(() => expect(getLocalItem('preserveStateUrl')).toBe(notified));
   });
 
-  it('lets whoever is finishing a report go on with it, though the session has ended', () => {
+  it('lets whoever is finishing a report go on with it after the session, and nowhere else', () => {
     const address = '/admin/startPatrol/defectSubmit/new';
     expect(enter(address)).toBe(false);
     TestBed.inject(UnfinishedWork).begin();
     expect(enter(address)).toBe(true);
+    expect(enter(notified)).toBe(false);
   });
 
   it.each([

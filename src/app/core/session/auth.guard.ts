@@ -13,7 +13,7 @@ import { PushNotificationService } from '../push/push-notification.service';
 import { firstOf, Reach } from '../requests/reach';
 import { CustomStorage } from '../storage/custom-storage';
 import { KIOSK_PAGE } from '../storage/shared-keys';
-import { RUNNING_PATROL, RunningPatrolPages } from './running-patrol-pages';
+import { PATROL_PAGES, RUNNING_PATROL, RunningPatrolPages } from './running-patrol-pages';
 import { SessionDialogs } from './session-dialogs';
 import { SessionEnd } from './session-end';
 import { SessionTokens } from './session-tokens';
@@ -74,7 +74,8 @@ export class AuthGuard implements CanActivate, CanActivateChild {
       this.push.isPushNotificationRoute = false;
       return true;
     }
-    if (isSharedDevice() || this.work.isUnderWay) return true;
+    // What can be finished without a session stands on the patrol pages. It leads to nothing else that the device has kept.
+    if (isSharedDevice() || (this.work.isUnderWay && target.startsWith(PATROL_PAGES))) return true;
     return this.patrol.mayOutliveSession() ? this.keepToPatrol(target) : this.askToSignIn(target);
   }
 

@@ -6,7 +6,7 @@ import { patrolKey } from '../storage/shared-keys';
 import { isRootAddress } from './start-address';
 import { UserState } from './user-state';
 
-const PATROL_PAGES = '/admin/startPatrol';
+export const PATROL_PAGES = '/admin/startPatrol';
 export const RUNNING_PATROL = `${PATROL_PAGES}/onPatrol`;
 
 /** A patrol that has begun needs no server: its pages stay where none can be had. */
