@@ -36,7 +36,8 @@ test('a circular that is recalled while it is read says so at its acknowledgemen
 }) => {
   await signIn('technician');
   await page.goto('/admin/circularMemo?tabIndex=1');
-  const cards = page.locator('app-document-card:visible');
+  // Those of the other tab may come first, while it slides away.
+  const cards = page.getByRole('tabpanel', { name: 'To-Do' }).locator('app-document-card');
   const title = await cards.first().locator('.title').innerText();
   await cards.first().click();
   await expect(button(page, 'Acknowledge')).toBeVisible();

@@ -12,6 +12,7 @@ import { onVisit } from '../../core/on-visit';
 import { answerOf } from '../../core/requests/answer-of';
 import { type ApiError, isGone } from '../../core/requests/api-error';
 import { SearchFieldComponent } from '../../core/search-field.component';
+import { SendingComponent } from '../../core/sending.component';
 import { NavbarContentClass, NavbarIcon } from '../../core/settings/enumerations';
 import { WayBack } from '../../core/way-back';
 import { TquiTabModule } from '../../kit/media/tab-group/tqui-tab.module';
@@ -39,6 +40,7 @@ import { OpenedDocument } from './opened-document';
     IonHeader,
     NavbarComponent,
     SearchFieldComponent,
+    SendingComponent,
     TquiTabModule,
     TranslatePipe,
   ],
