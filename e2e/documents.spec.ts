@@ -291,6 +291,7 @@ test('what "Publish Now" says of files goes as soon as they have arrived', async
   await markPhoto(page);
   await page.getByRole('button', { name: 'Publish Now' }).click();
   await expect(awaited).toBeVisible();
+  await expect.poll(() => control.requests(upload)).toHaveLength(1);
   await control.release();
   await expect(awaited).toBeHidden();
   await expect(failed).toBeVisible();
