@@ -1,5 +1,5 @@
 import { computed, inject, linkedSignal, Service } from '@angular/core';
-import { map, type Observable, of, switchMap } from 'rxjs';
+import { forkJoin, type Observable, of } from 'rxjs';
 import { Figure } from '../../core/figure/figure';
 import { UserService } from '../../core/session/user.service';
 import { typeTables } from '../../defect-report/defect-kind';
@@ -87,11 +87,10 @@ export class DefectStatisticsState {
         ? this.requests.getAllSite('defect', { action: 'OVERVIEW', moduleType })
         : of(undefined);
     this.sites.load(
-      sitesFor(COUNTS_GENERAL_DEFECTS, 'PATROL').pipe(
-        switchMap((general) =>
-          sitesFor(COUNTS_NEAR_MISSES, 'DEFECT').pipe(map((nearMiss) => ({ general, nearMiss }))),
-        ),
-      ),
+      forkJoin({
+        general: sitesFor(COUNTS_GENERAL_DEFECTS, 'PATROL'),
+        nearMiss: sitesFor(COUNTS_NEAR_MISSES, 'DEFECT'),
+      }),
     );
   }
 
