@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { InitDataService } from '../../core/init-data.service';
 import { NoAnswer } from '../../core/requests/api-error';
 import { setUpCore } from '../../core/session/session.testing';
+import { StaffMeService } from '../../work-order/staff/staff-me.service';
 import { HomeSummary } from './home-summary';
 import { WorkOrderNotice } from './work-order-notice';
 
@@ -89,6 +90,25 @@ describe('what the home page shows', () => {
     await fail('defect/homepage');
     await vi.waitFor(() => expect(summary.defects.failure()).toBeInstanceOf(NoAnswer));
     expect(summary.isOutOfReach()).toBe(false);
+  });
+
+  it('asks again for what nobody has answered as soon as somebody answers, but not for what was refused', async () => {
+    core.signIn({ operationCodeList: ['OVK_OP:rMemoListApp', 'OVK_OP:rEDoc', 'OVK_OP:rDefectList'] });
+    summary.enter(true);
+    (await core.asked(DOCUMENTS)).error(new ProgressEvent('error'));
+    await refuse('e-document/home', '1');
+    (await core.asked('defect/homepage')).flush({ defectList: [], defectListForGeneral: [] });
+    (await core.asked(DOCUMENTS)).flush(summaryOf(3));
+    expect(summary.circularAndMemo().unreadCount).toBe(3);
+    expect(summary.eDocuments.failure()).toMatchObject({ code: '1' });
+  });
+
+  it('asks who a supervisor is as staff, for the work orders that come next', async () => {
+    core.signIn({ operationCodeList: ['OVK_OP:rWO', 'OVK_OP:rWOSup'] });
+    summary.enter(true);
+    summary.leave();
+    (await core.asked('workorder/staff/me')).flush({ staffNo: '', staff: [] });
+    expect(TestBed.inject(StaffMeService).isKnown()).toBe(true);
   });
 
   it.each([

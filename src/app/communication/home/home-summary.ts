@@ -6,8 +6,10 @@ import { Figure } from '../../core/figure/figure';
 import { InitDataService } from '../../core/init-data.service';
 import { holdsAny, type PermissionCode } from '../../core/permission/permission';
 import { type ApiError, isUnanswered } from '../../core/requests/api-error';
+import { Reach } from '../../core/requests/reach';
 import { UserService } from '../../core/session/user.service';
 import { PatrolStore } from '../../epatrol/patrol-store';
+import { StaffMeService } from '../../work-order/staff/staff-me.service';
 import type { EDocumentHome } from '../e-document';
 import { EDocumentService } from '../e-document.service';
 import {
@@ -47,6 +49,8 @@ export class HomeSummary {
   private readonly eDocumentService = inject(EDocumentService);
   private readonly notice = inject(WorkOrderNotice);
   private readonly patrols = inject(PatrolStore);
+  private readonly reach = inject(Reach);
+  private readonly staffMe = inject(StaffMeService);
   private readonly user = inject(UserService);
   private readonly storedStockTakes = injectAsync(() =>
     import('../../stock/stock-take/stored-stock-takes').then((m) => m.StoredStockTakes),
@@ -123,6 +127,9 @@ export class HomeSummary {
     if (!isOnline) return;
     this.follow(this.service.isShowDot(), (hadUnRead) => this.showDot.set(hadUnRead));
     void this.load(this.visit);
+    // The work orders wait for it, and it outlasts the visit. It is sent after the figures.
+    if (this.may('OVK_OP:rWO')) this.follow(this.staffMe.record);
+    this.follow(this.reach.answers, () => this.askAgain());
   }
 
   /** The user asks for it: they learn when it can't be had. */
@@ -154,6 +161,14 @@ export class HomeSummary {
   leave(): void {
     this.giveWay();
     this.endVisit();
+  }
+
+  /** Somebody answers again: the user needn't try each of the figures that nobody had answered. */
+  private askAgain(): void {
+    for (const figure of this.figures) {
+      const failure = figure.failure();
+      if (failure && isUnanswered(failure)) figure.retry();
+    }
   }
 
   private drop(): void {

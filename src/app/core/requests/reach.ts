@@ -10,6 +10,7 @@ import {
   map,
   merge,
   type Observable,
+  Subject,
   switchMap,
   takeUntil,
   tap,
@@ -39,15 +40,17 @@ export class Reach {
   /** How many answers are still awaited whose place is taken by what was kept. */
   private readonly standIns = signal(0);
 
+  /** Whenever the server has answered, no matter what. */
+  readonly answers = new Subject<void>();
   readonly inReach = computed(() => this.network.online() && !this.isSilent() && !this.standIns());
 
   constructor() {
     this.network.changes.subscribe(() => this.isSilent.set(false));
   }
 
-  /** The server has answered, no matter what. */
   heard(): void {
     this.isSilent.set(false);
+    this.answers.next();
   }
 
   /** The answer to a request; before a late one, or in place of none, what the device has kept, if there is any. */
