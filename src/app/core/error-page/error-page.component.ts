@@ -1,10 +1,19 @@
-import { Component, computed, ElementRef, inject, input, output } from '@angular/core';
+import {
+  afterRenderEffect,
+  Component,
+  computed,
+  ElementRef,
+  inject,
+  input,
+  output,
+  untracked,
+} from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { Platform } from '@ionic/angular/platform';
 import { TranslatePipe } from '@ngx-translate/core';
-import { filter, merge, type Subscription } from 'rxjs';
+import { filter, merge, Subject, type Subscription } from 'rxjs';
 import { environment } from '../../../environments/environment';
 import { AppLifecycle } from '../../platform/app-lifecycle';
 import { Network } from '../../platform/network';
@@ -15,7 +24,7 @@ import { type DateInput } from '../date/dayjs';
 import { isOnScreen } from '../is-on-screen';
 import { NavbarComponent } from '../navbar/navbar.component';
 import { pressBack } from '../phone-back';
-import { type ApiError, isUnanswered, settledElsewhere } from '../requests/api-error';
+import { type ApiError, isUnanswered, NotAsked, settledElsewhere } from '../requests/api-error';
 import { ServerCode } from '../requests/server-code';
 import { UserService } from '../session/user.service';
 import { AppStoreLink, NavbarIcon, OvkStatus } from '../settings/enumerations';
@@ -104,10 +113,17 @@ export class ErrorPageComponent {
 
   constructor() {
     const host = inject<ElementRef<Element>>(ElementRef).nativeElement;
-    const online = inject(Network).changes.pipe(filter((online) => online && isUnanswered(this.info())));
+    const network = inject(Network);
+    const online = network.changes.pipe(filter((online) => online && isUnanswered(this.info())));
+    // It may have returned just before the user is told that there was none.
+    const returned = new Subject<void>();
+    afterRenderEffect(() => {
+      if (!(this.info() instanceof NotAsked)) return;
+      untracked(() => network.online() && returned.next());
+    });
     const admitted = this.readmission.happened.pipe(filter(() => this.info() === settledElsewhere));
     // A page that is kept alive loads anew when the user comes back to it.
-    merge(online, admitted)
+    merge(online, returned, admitted)
       .pipe(
         filter(() => isOnScreen(host)),
         takeUntilDestroyed(),

@@ -29,8 +29,11 @@ export class NoAnswer implements ApiError {
   ) {}
 }
 
+/** Nothing was asked: the device had no connection then. */
+export class NotAsked extends NoAnswer {}
+
 /** In place of a request that a device without a connection need not try. */
-export const noConnection: Observable<never> = throwError(() => new NoAnswer('No network connection'));
+export const noConnection: Observable<never> = throwError(() => new NotAsked('No network connection'));
 
 /** The failure of a request whose answer brought nothing, although something was asked for. */
 export const emptyAnswer: ApiError = {
