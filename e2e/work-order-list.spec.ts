@@ -410,3 +410,37 @@ test('the user’s own orders, kept by another filter, don’t stand in for all 
   await page.getByRole('button', { name: 'Retry' }).click();
   await expect(cards).toHaveCount(2);
 });
+
+test('an order finds somebody while the one before it is still on its way to a colleague', async ({
+  page,
+  control,
+  signIn,
+}) => {
+  await control.replace(
+    'workOrders',
+    [1, 2].map((workOrderId) => makeWorkOrder({ workOrderId, reportTime, actualTradeCode: 'H' })),
+  );
+  await signIn('supervisor');
+  await page.goto(HOME);
+  const card = (id: number) =>
+    column(page, 'Unassigned')
+      .locator('app-card')
+      .filter({ hasText: String(2_700_000 + id) });
+  const assign = async (id: number) => {
+    await card(id).getByRole('button', { name: 'Assign to' }).click();
+    const sheet = page.getByRole('dialog', { name: 'Assign to' });
+    await sheet.getByRole('button', { name: 'Chan Ka Ming' }).click();
+    await sheet.getByRole('button', { name: 'Confirm' }).click();
+    await expect(sheet).toHaveCount(0);
+  };
+  await control.holdNext({ path: 'assignedTo', times: 2 });
+  await assign(1);
+  await expect(card(1).getByRole('button', { name: 'Assign to' })).toBeDisabled();
+  await assign(2);
+  await expect(page.getByText('Sending…')).toBeVisible();
+  await control.release();
+  await expect(column(page, 'Pending').locator('app-card')).toHaveCount(2);
+  await expect(column(page, 'Unassigned').locator('app-card')).toHaveCount(0);
+  const orders = await control.records('workOrders');
+  expect(orders.map(({ followUpByName }) => followUpByName)).toEqual(['Chan Ka Ming', 'Chan Ka Ming']);
+});

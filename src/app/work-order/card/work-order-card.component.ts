@@ -1,5 +1,6 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject, input, output } from '@angular/core';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
 import { getAvatarColor, getNameInitials } from '../../core/avatar';
 import { holdsAny } from '../../core/permission/permission';
@@ -8,6 +9,7 @@ import type { OvkStatus } from '../../core/settings/enumerations';
 import { orderStatuses } from '../order/order-status';
 import { handleOperationCode } from '../order/order-types';
 import { hasTenant, type WorkOrderCard } from '../order/work-order';
+import { Handovers } from '../staff/select-user/handovers';
 import { reportColor, reportTextKey, statusLabelKey, targetStartText } from './card-texts';
 
 /** Where a card stands: in a column of its status, in a list of all of them, or on a day of the schedule. */
@@ -16,13 +18,14 @@ export type CardLayout = 'card' | 'list' | 'schedule';
 /** One work order in a list. A tap anywhere opens it; its number is what the keyboard and a reader open it by. */
 @Component({
   selector: 'app-card',
-  imports: [NgTemplateOutlet, TranslatePipe],
+  imports: [IonSpinner, NgTemplateOutlet, TranslatePipe],
   templateUrl: './work-order-card.component.html',
   styleUrl: './work-order-card.component.scss',
   host: { '[class]': 'classes()', '[style]': 'colors()', '(click)': 'open()' },
 })
 export class WorkOrderCardComponent {
   private readonly user = inject(UserService);
+  private readonly handovers = inject(Handovers);
 
   readonly page = input<CardLayout>('card');
   /** Has passed `withShownTime`, or for the schedule `withShownTarget`. */
@@ -57,6 +60,12 @@ export class WorkOrderCardComponent {
         mayAssign: holdsAny(this.user.permissions, ['OVK_OP:aWOApp', handleOperationCode(order.orderType)]),
       }
     );
+  });
+
+  /** Somebody has been found for it; the server hasn't agreed yet. */
+  protected readonly isUnderWay = computed(() => {
+    const order = this.itemData();
+    return !!order && this.handovers.isUnderWay(order.workOrderId);
   });
 
   protected open(): void {

@@ -109,11 +109,19 @@ export class SearchComponent {
   protected async load(pull?: Event): Promise<void> {
     const refresher = pull?.target as Gesture | undefined;
     this.isLoading.set(!refresher);
-    const query = { ...chipsQuery(this.chips()), searchText: this.searchText };
-    await this.orders.load(query, refresher).catch(() => undefined);
+    await this.orders.load(this.query(), refresher).catch(() => undefined);
     if (this.orders.busy()) return;
     this.isLoading.set(false);
     this.results()?.reset();
+  }
+
+  /** Somebody has got an order: the results stay where they are until the new ones come. */
+  protected renew(): void {
+    if (!this.isLoading()) void this.orders.load(this.query());
+  }
+
+  private query(): Query {
+    return { ...chipsQuery(this.chips()), searchText: this.searchText };
   }
 
   protected openOrder({ workOrderId: id }: WorkOrderCard): void {

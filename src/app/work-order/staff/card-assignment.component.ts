@@ -1,6 +1,7 @@
 import {
   afterNextRender,
   Component,
+  computed,
   DestroyRef,
   inject,
   Injector,
@@ -20,28 +21,28 @@ import { SeletUserComponent } from './select-user/select-user.component';
 import type { OrderVisit, WorkOrderCard } from '../order/work-order';
 import { WorkOrderService } from '../work-order.service';
 
+type Order = Pick<WorkOrderCard, 'workOrderId' | 'workOrderNo' | 'siteCode' | 'ovkstatus'>;
+
 /** Finds somebody for an order from its card: a colleague, or for users who may not assign others, themselves. */
 @Component({
   selector: 'app-card-assignment',
   imports: [SeletUserComponent, SendingComponent],
   template: `
-    @if (handovers.isUnderWay(order().workOrderId)) {
+    @if (isSending()) {
       <app-sending />
     }
     <app-selet-user
       [workOrderId]="order().workOrderId"
       [workOrderNo]="order().workOrderNo"
       [siteCode]="order().siteCode"
-      (onLoading)="isSending.set(true)"
-      (onConfirm)="confirm()"
-      (onFailed)="isSending.set(false)"
+      (onConfirm)="confirm($event)"
     />
   `,
 })
 export class CardAssignmentComponent {
   private readonly page = inject(DestroyRef);
   private readonly injector = inject(Injector);
-  protected readonly handovers = inject(Handovers);
+  private readonly handovers = inject(Handovers);
   private readonly user = inject(UserService);
   private readonly workOrders = inject(WorkOrderService);
   private readonly selfAssignment = inject(SelfAssignment);
@@ -52,16 +53,18 @@ export class CardAssignmentComponent {
   /** The user has got it, or nobody can any more. */
   readonly taken = output<OrderVisit>();
 
-  /** A colleague is to get the order; the server hasn't agreed yet. */
-  readonly isSending = signal(false);
-  protected readonly order = signal<
-    Pick<WorkOrderCard, 'workOrderId' | 'workOrderNo' | 'siteCode' | 'ovkstatus'>
-  >({
+  /** The one that somebody is being found for. */
+  protected readonly order = signal<Order>({
     workOrderId: -1,
     workOrderNo: '',
     siteCode: '',
     ovkstatus: OvkStatus.Unassigned,
   });
+  /** It and those before it that nobody has got yet. The next one can be begun while they are on their way. */
+  private readonly begun = signal<readonly Order[]>([]);
+  protected readonly isSending = computed(() =>
+    this.begun().some(({ workOrderId }) => this.handovers.isUnderWay(workOrderId)),
+  );
 
   constructor() {
     whenSomethingIsGone(() => this.isGone());
@@ -69,29 +72,36 @@ export class CardAssignmentComponent {
 
   start(order: WorkOrderCard): void {
     this.order.set(order);
+    this.begun.update((orders) => [...withoutOrder(orders, order.workOrderId), order]);
     if (this.user.hasPermission('OVK_OP:aWOApp')) {
       afterNextRender(() => this.staffPicker().assignTo(), { injector: this.injector });
       return;
     }
     this.selfAssignment.offer(order, this.page, ({ ovkstatus: type = null }) =>
-      this.taken.emit(this.visit(type)),
+      this.taken.emit(this.visit(order, type)),
     );
   }
 
-  protected confirm(): void {
-    this.isSending.set(false);
+  protected confirm({ workOrderId }: Pick<Order, 'workOrderId'>): void {
+    const order = this.begun().find((each) => each.workOrderId === workOrderId);
+    if (!order) return;
     this.workOrders.showSnackbar('WORK_ORDER.ASSIGNED_SUCCESSFULLY');
-    this.assigned.emit(this.visit(OvkStatus.Pending));
+    this.assigned.emit(this.visit(order, OvkStatus.Pending));
   }
 
-  private visit(type: OvkStatus | null): OrderVisit {
-    const { workOrderId, ovkstatus } = this.order();
+  /** What the lists are to show of it. It is settled. */
+  private visit({ workOrderId, ovkstatus }: Order, type: OvkStatus | null): OrderVisit {
+    this.begun.update((orders) => withoutOrder(orders, workOrderId));
     return { workOrderId, entryDetailStatus: ovkstatus, type };
   }
 
   private async isGone(): Promise<boolean> {
-    const { workOrderId } = this.order();
-    if (workOrderId < 0) return false;
+    const gone = await Promise.all(this.begun().map((order) => this.isOrderGone(order)));
+    return gone.includes(true);
+  }
+
+  private async isOrderGone(order: Order): Promise<boolean> {
+    const { workOrderId } = order;
     const request = this.workOrders.getWorkOrderDetail(workOrderId, { handles10005: true });
     const failure = await answerOf(request).then(
       () => undefined,
@@ -99,7 +109,10 @@ export class CardAssignmentComponent {
     );
     if (!failure || !isGone(failure)) return false;
     this.workOrders.showFailure(failure);
-    this.taken.emit({ ...this.visit(null), isGone: true });
+    this.taken.emit({ ...this.visit(order, null), isGone: true });
     return true;
   }
 }
+
+const withoutOrder = (orders: readonly Order[], id: number) =>
+  orders.filter(({ workOrderId }) => workOrderId !== id);

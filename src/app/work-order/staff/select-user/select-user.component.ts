@@ -10,6 +10,7 @@ import {
   viewChild,
   ViewEncapsulation,
 } from '@angular/core';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { finalize } from 'rxjs';
 import { ErrorPageComponent } from '../../../core/error-page/error-page.component';
@@ -38,6 +39,7 @@ import { StaffRowComponent } from './staff-row.component';
   selector: 'app-selet-user',
   imports: [
     ErrorPageComponent,
+    IonSpinner,
     PassNoteComponent,
     SearchFieldComponent,
     StaffRowComponent,
@@ -60,15 +62,15 @@ export class SeletUserComponent {
   private readonly page = inject(DestroyRef);
   private readonly sheet = viewChild.required(TquiModalSheetComponent);
   protected readonly staff = new StaffList();
-  private readonly check = new LatestRequest();
+  protected readonly check = new LatestRequest();
 
   readonly workOrderId = input.required<number>();
   readonly workOrderNo = input.required<string>();
   readonly siteCode = input.required<string>();
   readonly type = input<'assign' | 'passTo'>('assign');
 
-  /** The server has accepted the assignment or the pass. */
-  readonly onConfirm = output<StaffRow>();
+  /** The server has accepted the assignment or the pass. The next order may be in the sheet by then. */
+  readonly onConfirm = output<StaffRow & { readonly workOrderId: number }>();
   /** An assignment is being sent; `onConfirm` or `onFailed` follows. */
   readonly onLoading = output();
   /** The order stays with whom it was. The user has been told. */
@@ -199,7 +201,7 @@ export class SeletUserComponent {
     let isAccepted = false;
     const report = () => {
       if (this.page.destroyed) return;
-      if (isAccepted) this.onConfirm.emit(person);
+      if (isAccepted) this.onConfirm.emit({ ...person, workOrderId });
       else this.onFailed.emit();
     };
     const request = this.handovers.send(way, workOrderId, handover);
@@ -209,7 +211,10 @@ export class SeletUserComponent {
         this.workOrders.local.noteValues(workOrderId, { ...handover, followUpByName: person.name });
         accepted?.();
       },
-      error: (error: ApiError) => this.workOrders.showFailure(error, this.page.destroyed ? what : undefined),
+      error: (error: ApiError) => {
+        const isInFront = !this.page.destroyed && this.workOrderId() === workOrderId;
+        this.workOrders.showFailure(error, isInFront ? undefined : what);
+      },
     });
   }
 
