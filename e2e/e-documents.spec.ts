@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { acceptTerms, expect, signInByCompany, signOut, test } from './fixtures.ts';
+import { nextNoticeLeavesFree } from './next-notice.ts';
 
 test.use({ system: 'android' });
 
@@ -44,8 +45,10 @@ test('a payslip whose notification finds the session expired opens after sign-in
   await expect(viewer(page).getByText('.pdf')).toHaveText(/^\d{4}-\d\d\.pdf$/);
   await expect(viewer(page).locator('canvas')).toBeVisible();
 
+  const isZoomFree = nextNoticeLeavesFree(page, '.tqui-attachment-preview-modal-pdf-preview__zoom');
   await page.getByRole('button', { name: 'Download' }).click();
   await expect(page.locator('tqui-snackbar')).toHaveText('File saved');
+  expect(await isZoomFree).toBe(true);
   const [{ options }] = await page.evaluate(() => window.phone.calls('FileOpener.open'));
   const handedOver = await files(page);
   expect(handedOver).toEqual([expect.stringMatching(/^handed-over\/[\da-f-]{36}\/\d{4}-\d\d\.pdf$/)]);

@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import type { OnPatrol, PatroledRoute } from '../src/app/epatrol/patrol-data';
 import { showCode, touchTag } from './checkpoints.ts';
 import { expect, passTimeUntil, test } from './fixtures.ts';
+import { nextNoticeLeavesFree } from './next-notice.ts';
 import { confirmStart, openStartPage, stop } from './patrol-steps.ts';
 import { refuseNextValue, store, storedRecords } from './stored-records.ts';
 
@@ -20,17 +21,6 @@ const openScanner = (page: Page) => page.getByRole('button', { name: 'Tap to ope
 
 /** It is read aloud as well, and that text outlasts a short notice. */
 const notice = (page: Page, text: string) => page.getByText(text).first();
-
-/** Whether the next notice leaves the round button for defects free: it is soon gone again. */
-const isPhotoButtonFree = (page: Page) =>
-  page.evaluate(async () => {
-    const find = (selector: string) => document.querySelector(selector)?.getBoundingClientRect();
-    const nextFrame = () => new Promise(requestAnimationFrame);
-    while (!find('tqui-snackbar')) await nextFrame();
-    await nextFrame();
-    const [notice, button] = [find('tqui-snackbar'), find('startPatrol-addphoto')];
-    return !!notice && !!button && (notice.bottom < button.top || notice.top > button.bottom);
-  });
 
 /** The page before it is there a moment longer. */
 const summary = (page: Page) => page.locator('app-patrol-detail');
@@ -74,7 +64,7 @@ test.describe('on an Android phone without a network', () => {
     await page.evaluate(() => window.phone.back());
     await addReason.click();
     await expect(reason).toHaveValue('Closed for cleaning');
-    const isFree = isPhotoButtonFree(page);
+    const isFree = nextNoticeLeavesFree(page, 'startPatrol-addphoto');
     await page.getByRole('button', { name: 'Submit' }).click();
     await expect(notice(page, 'Reason added')).toBeVisible();
     expect(await isFree).toBe(true);

@@ -8,9 +8,10 @@ let barHeight = 0;
 
 /** Where an element begins and ends, up from the window's lower edge. A button may float above it, and be dragged. */
 function extentOf(element: HTMLElement): { start: number; end: number } {
-  const { bottom, transform } = getComputedStyle(element);
-  const start = (parseFloat(bottom) || 0) - new DOMMatrix(transform).f;
-  return { start, end: start + element.offsetHeight };
+  let end = window.innerHeight - new DOMMatrix(getComputedStyle(element).transform).f;
+  // Unlike its rectangle, they are the same while its page slides in
+  for (let at: Element | null = element; at instanceof HTMLElement; at = at.offsetParent) end -= at.offsetTop;
+  return { start: end - element.offsetHeight, end };
 }
 
 /** Finds the lowest place that is free: above the buttons at the end of a page, and above or below one that floats. */

@@ -11,6 +11,7 @@ import {
 import { MatProgressSpinner } from '@angular/material/progress-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
 import { TquiResizeObserverDirective } from '../../core/slots/tqui-resize-observer.directive';
+import { TquiSnackbarAboveDirective } from '../../core/snackbar/tqui-snackbar-above.directive';
 import { TquiSvgIconModule } from '../../core/svg-icon/tqui-svg-icon.module';
 import type { Point } from '../image-editor/editor-geometry';
 import type { AttachmentPdfPreview, AttachmentPreviewItem, PdfSource } from './attachment-preview';
@@ -21,7 +22,13 @@ const DOUBLE_TAP = 500;
 
 @Component({
   selector: 'tqui-attachment-preview-modal-pdf-preview',
-  imports: [MatProgressSpinner, TquiResizeObserverDirective, TquiSvgIconModule, TranslatePipe],
+  imports: [
+    MatProgressSpinner,
+    TquiResizeObserverDirective,
+    TquiSnackbarAboveDirective,
+    TquiSvgIconModule,
+    TranslatePipe,
+  ],
   templateUrl: './tqui-attachment-preview-modal-pdf-preview.component.html',
   styleUrl: './tqui-attachment-preview-modal-pdf-preview.component.scss',
   host: {

@@ -15,6 +15,7 @@ import {
 import { MatProgressSpinner } from '@angular/material/progress-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
 import { TquiResizeObserverDirective } from '../../core/slots/tqui-resize-observer.directive';
+import { TquiSnackbarAboveDirective } from '../../core/snackbar/tqui-snackbar-above.directive';
 import { TquiSvgIconModule } from '../../core/svg-icon/tqui-svg-icon.module';
 import { PagerComponent } from '../pager/pager.component';
 import type { AttachmentPreview, AttachmentPreviewAction, AttachmentPreviewItem } from './attachment-preview';
@@ -41,6 +42,7 @@ const REMARKS_LINE_HEIGHT = 16;
     TquiAttachmentPreviewModalPdfPreviewComponent,
     TquiAttachmentPreviewModalPreviewErrorComponent,
     TquiResizeObserverDirective,
+    TquiSnackbarAboveDirective,
     TquiSvgIconModule,
     TranslatePipe,
   ],
