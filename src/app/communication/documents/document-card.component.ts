@@ -2,6 +2,7 @@ import { Component, computed, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AppPropertyI18NPipe } from '../../core/app-property-i18n.pipe';
 import { FormatDatePipe } from '../../core/date/format-date.pipe';
+import { WholeDatesComponent } from '../../core/date/whole-dates.component';
 import { TquiAppCardModule } from '../../kit/core/card/tqui-app-card.module';
 import { TquiTagModule } from '../../kit/fields/tag/tqui-tag.module';
 import { type CommunicationDocument, mayAcknowledge } from './communication-document';
@@ -18,6 +19,7 @@ import { documentTexts } from './document-texts';
     TquiAppCardModule,
     TquiTagModule,
     TranslatePipe,
+    WholeDatesComponent,
   ],
   template: `
     @let document = item();
@@ -42,7 +44,7 @@ import { documentTexts } from './document-texts';
             <p class="due" [class.due--over]="texts.ackDeadlineShow() === null">
               <span class="material-icons-outlined" aria-hidden="true">error_outline</span>
               @if (texts.ackDeadlineShow(); as time) {
-                {{ 'CIRCULAR_MEMO.ACKNOWLEDGE' | translate: { time } }}
+                <app-whole-dates [text]="'CIRCULAR_MEMO.ACKNOWLEDGE' | translate: { time }" />
               } @else {
                 {{ 'CIRCULAR_MEMO.ACKNOWLEDGE_EXPIRED' | translate }}
               }

@@ -4,12 +4,12 @@ import { Component, computed, input } from '@angular/core';
 @Component({
   selector: 'app-whole-dates',
   template: `
-    @for (word of words(); track $index) {
-      <span>{{ word }}</span>&ngsp;
+    @for (part of parts(); track $index) {
+      <span [class.date]="$odd">{{ part }}</span>
     }
   `,
   styles: `
-    span {
+    .date {
       white-space: nowrap;
     }
   `,
@@ -17,5 +17,6 @@ import { Component, computed, input } from '@angular/core';
 export class WholeDatesComponent {
   readonly text = input.required<string>();
 
-  protected readonly words = computed(() => this.text().split(' '));
+  /** By turns what is no date and what is one. */
+  protected readonly parts = computed(() => this.text().split(/(\d+(?:-\d+)+)/));
 }

@@ -1,6 +1,7 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CustomButtonComponent } from '../../core/custom-button/custom-button.component';
+import { WholeDatesComponent } from '../../core/date/whole-dates.component';
 import { DetailCardComponent } from '../../core/detail-card.component';
 import { NamedIconComponent } from '../../core/named-icon.component';
 import { PersonComponent } from '../../core/person.component';
@@ -23,6 +24,7 @@ import type { BodyControls } from './controls';
     PersonComponent,
     PhotoTilesComponent,
     TranslatePipe,
+    WholeDatesComponent,
   ],
   templateUrl: './report-card.component.html',
   styleUrl: './report-card.component.scss',
