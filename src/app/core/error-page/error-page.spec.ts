@@ -1,15 +1,16 @@
+import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute, convertToParamMap, Router } from '@angular/router';
 import { provideTranslateService, TranslateService } from '@ngx-translate/core';
 import { NEVER, Subject } from 'rxjs';
 import en from '../../../assets/i18n/en.json';
 import { Network } from '../../platform/network';
-import { NoAnswer } from '../requests/api-error';
+import { NoAnswer, NotAsked } from '../requests/api-error';
 import { UserService } from '../session/user.service';
 import { ErrorPageComponent } from './error-page.component';
 
 describe('ErrorPageComponent', () => {
-  const network = { changes: new Subject<boolean>() };
+  const network = { changes: new Subject<boolean>(), online: signal(true) };
 
   async function show(inputs: Record<string, unknown>, address: Record<string, string> = {}) {
     const snapshot = { paramMap: convertToParamMap(address), queryParamMap: convertToParamMap(address) };
@@ -97,6 +98,21 @@ describe('ErrorPageComponent', () => {
     onScreen.mockReturnValue([{}]);
     network.changes.next(false);
     network.changes.next(true);
+    expect(retried).toHaveBeenCalledOnce();
+  });
+
+  it('tries again at once when the network has returned before the failure is shown', async () => {
+    const fixture = await show({});
+    vi.spyOn(fixture.nativeElement, 'getClientRects').mockReturnValue([{}]);
+    const retried = vi.fn();
+    fixture.componentInstance.onBtnClick.subscribe(retried);
+    network.online.set(false);
+    fixture.componentRef.setInput('info', new NotAsked('No network connection'));
+    await fixture.whenStable();
+    expect(retried).not.toHaveBeenCalled();
+    network.online.set(true);
+    fixture.componentRef.setInput('info', new NotAsked('No network connection'));
+    await fixture.whenStable();
     expect(retried).toHaveBeenCalledOnce();
   });
 });

@@ -5,7 +5,7 @@ import { CardSkeletonComponent } from '../../core/card-skeleton.component';
 import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import { onVisit } from '../../core/on-visit';
-import { type ApiError, NoAnswer } from '../../core/requests/api-error';
+import { type ApiError, NoAnswer, NotAsked } from '../../core/requests/api-error';
 import { TquiButtonModule } from '../../kit/core/button/tqui-button.module';
 import { TquiMultiSelectModalSheetModule } from '../../kit/fields/multi-select-modal-sheet/tqui-multi-select-modal-sheet.module';
 import type { SelectOption } from '../../kit/fields/select-option';
@@ -87,7 +87,7 @@ export class OverviewFrameComponent {
 
   protected async enter(): Promise<void> {
     this.currentSelectOptions.set([]);
-    const failure = this.network.online() ? await this.findUser() : new NoAnswer('No network connection');
+    const failure = this.network.online() ? await this.findUser() : new NotAsked('No network connection');
     this.failure.set(failure);
     if (failure) return;
     this.filter().getStaff(this.state.enter());

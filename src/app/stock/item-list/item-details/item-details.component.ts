@@ -19,7 +19,7 @@ import { ErrorPageComponent } from '../../../core/error-page/error-page.componen
 import { NavbarComponent } from '../../../core/navbar/navbar.component';
 import { holdsAny } from '../../../core/permission/permission';
 import { answerOf } from '../../../core/requests/answer-of';
-import { NoAnswer } from '../../../core/requests/api-error';
+import { NotAsked } from '../../../core/requests/api-error';
 import { LatestRequest } from '../../../core/requests/latest-request';
 import type { CodeDescription } from '../../../core/session/descriptions';
 import { UserState } from '../../../core/session/user-state';
@@ -68,7 +68,7 @@ export class ItemDetailsComponent {
   protected readonly failure = this.detailRequest.failure;
   protected readonly isLoading = this.detailRequest.busy;
   /** Found out when a panel was asked for; it stays until the user tries again. */
-  protected readonly offline = signal<NoAnswer | undefined>(undefined);
+  protected readonly offline = signal<NotAsked | undefined>(undefined);
 
   protected readonly orderTabs: readonly OrderKind[];
   protected readonly selectedIndex = signal(0);
@@ -96,7 +96,7 @@ export class ItemDetailsComponent {
 
   /** Whoever opened the item without a network sees it as soon as there is one. */
   protected checkNetwork(): void {
-    this.offline.set(this.network.online() ? undefined : new NoAnswer('No network connection'));
+    this.offline.set(this.network.online() ? undefined : new NotAsked('No network connection'));
     if (this.offline()) return;
     if (!this.detail() && !this.isLoading()) this.loadDetail();
     if (!this.picture() && !this.pictureRequest.busy()) this.loadPicture();
