@@ -9,8 +9,8 @@ import { DefectDetailComponent } from './defect-detail.component';
   selector: 'app-report-detail-page',
   imports: [DefectDetailComponent],
   template: `
-    @for (report of reports(); track report) {
-      <app-defect-detail [id]="report.id" [class.interrupted]="!$last" (goBack)="back()" />
+    @for (id of ids(); track id) {
+      <app-defect-detail [id]="id" [class.interrupted]="!$last" (goBack)="back()" />
     }
   `,
   styles: `
@@ -30,7 +30,7 @@ export class ReportDetailPageComponent {
   private readonly details = viewChildren(DefectDetailComponent);
 
   /** The last one is shown. Notifications have interrupted those before it, which keep what was being entered. */
-  protected readonly reports = signal<readonly { readonly id: number }[]>([]);
+  protected readonly ids = signal<readonly number[]>([]);
 
   constructor() {
     onVisit({ address: '/features/report-detail', enter: () => this.enter() });
@@ -39,14 +39,13 @@ export class ReportDetailPageComponent {
   /** The page may have been left for another one and show another report now. */
   private enter(): void {
     const id = Number(this.router.parseUrl(this.router.url).queryParamMap.get('id'));
-    const reports = this.reports();
-    const open = reports.find((report) => report.id === id);
-    if (!open) return this.reports.set([...reports, { id }]);
+    const ids = this.ids();
+    if (!ids.includes(id)) return this.ids.set([...ids, id]);
     // What the way back has left is done with.
     const others = this.wayBack.isUnderWay
-      ? reports.slice(0, reports.indexOf(open))
-      : reports.filter((report) => report !== open);
-    this.reports.set([...others, open]);
+      ? ids.slice(0, ids.indexOf(id))
+      : ids.filter((other) => other !== id);
+    this.ids.set([...others, id]);
     void this.details()
       .find((detail) => detail.id() === id)
       ?.show(id);

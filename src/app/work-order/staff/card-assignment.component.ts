@@ -60,7 +60,7 @@ export class CardAssignmentComponent {
     siteCode: '',
     ovkstatus: OvkStatus.Unassigned,
   });
-  /** It and those before it that nobody has got yet. The next one can be begun while they are on their way. */
+  /** It and those before it that are still on their way to somebody. */
   private readonly begun = signal<readonly Order[]>([]);
   protected readonly isSending = computed(() =>
     this.begun().some(({ workOrderId }) => this.handovers.isUnderWay(workOrderId)),
@@ -72,7 +72,8 @@ export class CardAssignmentComponent {
 
   start(order: WorkOrderCard): void {
     this.order.set(order);
-    this.begun.update((orders) => [...withoutOrder(orders, order.workOrderId), order]);
+    const isUnderWay = ({ workOrderId }: Order) => this.handovers.isUnderWay(workOrderId);
+    this.begun.update((orders) => [...withoutOrder(orders, order.workOrderId).filter(isUnderWay), order]);
     if (this.user.hasPermission('OVK_OP:aWOApp')) {
       afterNextRender(() => this.staffPicker().assignTo(), { injector: this.injector });
       return;

@@ -62,7 +62,6 @@ describe('SeletUserComponent', () => {
     fixture.componentRef.setInput('siteCode', 'HVC');
     fixture.componentInstance.onLoading.subscribe(() => events.push('loading'));
     fixture.componentInstance.onConfirm.subscribe(({ name }) => events.push(name));
-    fixture.componentInstance.onFailed.subscribe(() => events.push('failed'));
     await open();
   });
 
@@ -104,12 +103,12 @@ describe('SeletUserComponent', () => {
   it.each([
     ['fails', throwError(() => refusal), 1],
     ['has been settled with the user', EMPTY, 0],
-  ])('ends the loading of its page when the assignment %s', async (_, request, dialogsShown) => {
+  ])('leaves the order with whom it was when the assignment %s', async (_, request, dialogsShown) => {
     workOrders.assignWorkOrder.mockReturnValue(request);
     await tap('Amy');
     await answer(0);
     await tap('CONFIRM');
-    expect(events).toEqual(['loading', 'failed']);
+    expect(events).toEqual(['loading']);
     expect(workOrders.showFailure).toHaveBeenCalledTimes(dialogsShown);
     expect(workOrders.local.noteValues).not.toHaveBeenCalled();
   });

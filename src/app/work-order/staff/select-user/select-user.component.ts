@@ -71,10 +71,8 @@ export class SeletUserComponent {
 
   /** The server has accepted the assignment or the pass. The next order may be in the sheet by then. */
   readonly onConfirm = output<StaffRow & { readonly workOrderId: number }>();
-  /** An assignment is being sent; `onConfirm` or `onFailed` follows. */
+  /** An assignment is being sent; `onConfirm` follows unless it fails. */
   readonly onLoading = output();
-  /** The order stays with whom it was. The user has been told. */
-  readonly onFailed = output();
 
   protected readonly chips = computed(() => this.workOrders.ChipTrades);
   protected readonly tradeCode = signal('');
@@ -200,9 +198,7 @@ export class SeletUserComponent {
     const what: string = this.translate.instant('COMMON.NOT_DONE', { record: this.workOrderNo(), step });
     let isAccepted = false;
     const report = () => {
-      if (this.page.destroyed) return;
-      if (isAccepted) this.onConfirm.emit({ ...person, workOrderId });
-      else this.onFailed.emit();
+      if (isAccepted && !this.page.destroyed) this.onConfirm.emit({ ...person, workOrderId });
     };
     const request = this.handovers.send(way, workOrderId, handover);
     request.pipe(finalize(report)).subscribe({

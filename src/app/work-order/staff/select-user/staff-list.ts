@@ -8,7 +8,7 @@ import { PagedList } from '../../../core/requests/paged-list';
 import { PAGE_SIZE, type StaffRow } from '../../order/work-order';
 import { WorkOrderService } from '../../work-order.service';
 
-export interface StaffQuery extends Query {
+interface StaffQuery extends Query {
   readonly siteCode: string;
   readonly tradeCode: string;
   readonly search: string;
@@ -21,7 +21,7 @@ interface Seen {
 
 /** The colleagues that a user has been shown, by what they were asked by. */
 @Service()
-export class SeenStaff {
+class SeenStaff {
   /** Another one for each user: whoever still holds the last user's adds nothing to it. */
   lists = new Map<string, Seen>();
 
@@ -99,7 +99,7 @@ export class StaffList extends PagedList<StaffRow, StaffQuery> {
 }
 
 /** Nobody moves under the user's finger: who is new comes last. Who is missing has gone only if all have been renewed. */
-export function withRenewed(
+function withRenewed(
   rows: readonly StaffRow[],
   renewed: readonly StaffRow[],
   isComplete: boolean,
