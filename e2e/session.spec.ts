@@ -96,7 +96,7 @@ test.describe('on a phone', () => {
   }) => {
     await signIn(page);
     await expect(page).toHaveURL(home);
-    // The phone is registered: from now on it hands over what is tapped.
+    // The last step of the sign-in
     await expect.poll(() => control.requests({ path: 'param/device/syncDevice' })).toHaveLength(1);
 
     await control.failNext({ path: 'cognito/token', status: 400, body: { error: 'invalid_grant' } });

@@ -7,9 +7,11 @@ import {
   endWith,
   filter,
   finalize,
+  from,
   map,
   merge,
   type Observable,
+  type ObservableInput,
   Subject,
   switchMap,
   takeUntil,
@@ -59,7 +61,7 @@ export class Reach {
   }
 
   /** The same for whatever else the user has to wait for. */
-  orKept<T>(awaited: Observable<T>, readKept: () => Promise<T | undefined>): Observable<Found<T>> {
+  orKept<T>(awaited: ObservableInput<T>, readKept: () => Promise<T | undefined>): Observable<Found<T>> {
     return defer(() => {
       let standsIn = false;
       const kept = defer(readKept).pipe(
@@ -71,7 +73,7 @@ export class Reach {
           this.isSilent.set(true);
         }),
       );
-      const answer = awaited.pipe(
+      const answer = from(awaited).pipe(
         map((value) => ({ value, isKept: false })),
         catchError((failure: unknown) => {
           if (!standsIn && isUnanswered(failure)) return kept.pipe(throwIfEmpty(() => failure));

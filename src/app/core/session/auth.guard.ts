@@ -7,7 +7,6 @@ import {
   type RouterStateSnapshot,
   type UrlTree,
 } from '@angular/router';
-import { from } from 'rxjs';
 import { CustomDialogService } from '../dialog/custom-dialog.service';
 import { PushNotificationService } from '../push/push-notification.service';
 import { firstOf, Reach } from '../requests/reach';
@@ -50,10 +49,10 @@ export class AuthGuard implements CanActivate, CanActivateChild {
     this.user.restore();
     const [path] = url.split(/[?#]/, 1);
     // The home page of a kiosk device leads back here.
-    if (path.includes('/startPatrol')) void this.storage.set(KIOSK_PAGE, '/admin/startPatrol');
+    if (path.includes('/startPatrol')) void this.storage.set(KIOSK_PAGE, PATROL_PAGES);
     if (kioskAllows(path, location.pathname)) return true;
     // Behind the first page there is no other.
-    return !this.router.navigated && this.router.parseUrl('/admin/startPatrol');
+    return !this.router.navigated && this.router.parseUrl(PATROL_PAGES);
   }
 
   canActivate(_route: ActivatedRouteSnapshot, { url }: RouterStateSnapshot): Admission | Promise<Admission> {
@@ -65,8 +64,7 @@ export class AuthGuard implements CanActivate, CanActivateChild {
     // Whose session is over learns it before the record shows; nobody waits for that longer than for the record.
     const renewal = this.push.isPushNotificationRoute ? this.tokens.renewal() : undefined;
     if (!renewal) return decide();
-    const ended = renewal.then(() => true);
-    return firstOf(this.reach.orKept(from(ended), async () => true)).then(decide, decide);
+    return firstOf(this.reach.orKept<unknown>(renewal, async () => true)).then(decide, decide);
   }
 
   private admit(target: string): Admission | Promise<Admission> {

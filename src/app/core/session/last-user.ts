@@ -1,6 +1,4 @@
 import { inject, Service } from '@angular/core';
-import { TranslateService } from '@ngx-translate/core';
-import { from } from 'rxjs';
 import { CustomDialogService } from '../dialog/custom-dialog.service';
 import { isOutage } from '../requests/api-error';
 import { firstOf, type Found, Reach } from '../requests/reach';
@@ -18,7 +16,6 @@ export class LastUser {
   private readonly signIn = inject(SignIn);
   private readonly user = inject(UserState);
   private readonly dialogs = inject(CustomDialogService);
-  private readonly translate = inject(TranslateService);
 
   /**
    * For the answer that a sign-in begins with. Who signs in the way they did last waits for it no longer than for any
@@ -50,14 +47,14 @@ export class LastUser {
   private answerOrUser(answer: Promise<unknown>): Promise<Found<unknown> | undefined> {
     const isSameWay = getLocalItem('loginType') === getLocalItem('currentLoginType');
     const known = async () => (isSameWay && this.tokens.canWait() ? this.user.last : undefined);
-    return firstOf(this.reach.orKept<unknown>(from(answer), known));
+    return firstOf(this.reach.orKept(answer, known));
   }
 
   private askWhether({ displayName: name }: UserProfile): Promise<boolean> {
     return new Promise((resolve) =>
       this.dialogs.ask({
         header: { src: 'assets/icon/error-page/no-network.svg', text: 'COMMON.NO_NETWORK_CONNECTION' },
-        content: { text: this.translate.instant('LOGIN.GO_ON_AS', { name }) },
+        content: { text: 'LOGIN.GO_ON_AS', values: { name } },
         defaultBtn: { onClick: () => resolve(false) },
         primaryBtn: { text: 'LOGIN.GO_ON', onClick: () => resolve(true) },
         dialogWidth: '75vw',

@@ -1,6 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { type CanActivate, type CanActivateChild, Router, type UrlTree } from '@angular/router';
-import { RUNNING_PATROL, RunningPatrolPages } from './running-patrol-pages';
+import { PATROL_PAGES, RUNNING_PATROL, RunningPatrolPages } from './running-patrol-pages';
 import { SessionTokens } from './session-tokens';
 import { isSharedDevice } from './shared-device';
 import { SignIn } from './sign-in';
@@ -19,7 +19,7 @@ export class LoginGuard implements CanActivate, CanActivateChild {
   private readonly patrol = inject(RunningPatrolPages);
 
   async canActivate(): Promise<true | UrlTree> {
-    if (isSharedDevice() && this.user.restore()) return this.router.parseUrl('/admin/startPatrol');
+    if (isSharedDevice() && this.user.restore()) return this.router.parseUrl(PATROL_PAGES);
     const hasUser = this.signIn.hasUser();
     // Without a server the home page has nothing to show, and a guard can go on.
     const isStartAlone = !this.router.navigated && !this.signIn.isComplete;

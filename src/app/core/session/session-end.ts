@@ -18,6 +18,7 @@ import { RETAINED_FILTERS, STAFF_ME } from '../storage/shared-keys';
 import { RUNNING_PATROL, RunningPatrolPages } from './running-patrol-pages';
 import { SessionDialogs } from './session-dialogs';
 import { isSharedDevice } from './shared-device';
+import { keepTarget } from './sign-in-target';
 import { UnfinishedWork } from './unfinished-work';
 import { UserState } from './user-state';
 
@@ -73,7 +74,7 @@ export class SessionEnd {
       void this.wechat.relaunch('/pages/index/index');
       return;
     }
-    if (returnTo) setLocalItem('preserveStateUrl', returnTo);
+    if (returnTo) keepTarget(returnTo);
     void this.router.navigateByUrl('/login');
   }
 

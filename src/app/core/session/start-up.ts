@@ -1,4 +1,3 @@
-import { from } from 'rxjs';
 import { firstOf, type Reach } from '../requests/reach';
 import { LoginType } from '../settings/enumerations';
 import { getLocalItem } from '../settings/local-item';
@@ -36,6 +35,6 @@ async function orKnownUser(reach: Reach, user: UserService, sequence: Promise<bo
     if (isSessionRefused() && !(await user.hasRunningPatrol())) return wasRefused ? undefined : false;
     return (user.isSignedIn() && user.restoreUser()) || undefined;
   };
-  const found = await firstOf(reach.orKept(from(sequence), known));
+  const found = await firstOf(reach.orKept(sequence, known));
   return !!found?.value;
 }

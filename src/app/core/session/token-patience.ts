@@ -1,13 +1,13 @@
-import type {
+import {
   HttpErrorResponse,
-  HttpEvent,
-  HttpHandler,
-  HttpInterceptor,
-  HttpRequest,
+  type HttpEvent,
+  type HttpHandler,
+  type HttpInterceptor,
+  type HttpRequest,
+  HttpResponse,
 } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { type Observable, tap } from 'rxjs';
-import { unansweredOnce } from '../requests/given-up';
+import { merge, type Observable, switchMap, takeWhile, tap, throwError } from 'rxjs';
 import { PATIENCE, readingPatience } from '../requests/request-patience';
 import { getLocalItem } from '../settings/local-item';
 import { refuseSession } from './refused-session';
@@ -25,8 +25,12 @@ export class TokenPatience implements HttpInterceptor {
     // The identity service may name an address of its own for it.
     if (!request.url.endsWith('/token')) return next.handle(request);
     request.context.set(PATIENCE, readingPatience);
-    return next.handle(request).pipe(
-      unansweredOnce(this.user.forgotten, request),
+    const { url } = request;
+    const isVoid = this.user.forgotten.pipe(
+      switchMap(() => throwError(() => new HttpErrorResponse({ url }))),
+    );
+    return merge(next.handle(request), isVoid).pipe(
+      takeWhile((event) => !(event instanceof HttpResponse), true),
       tap({
         error: ({ error }: HttpErrorResponse) => {
           // A network that asks for a sign-in of its own refuses, too, in other words.

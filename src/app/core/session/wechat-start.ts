@@ -1,6 +1,5 @@
 import { inject, Service } from '@angular/core';
 import { type Params, Router } from '@angular/router';
-import { from } from 'rxjs';
 import { isOutage } from '../requests/api-error';
 import { firstOf, Reach } from '../requests/reach';
 import { LoginType } from '../settings/enumerations';
@@ -53,7 +52,7 @@ export class WechatStart {
 
   private async goOn(phone: Params): Promise<boolean> {
     const known = async () => (!isSessionRefused() && this.user.restore()) || undefined;
-    const found = await firstOf(this.reach.orKept(from(this.signIn.initNonADLoginSequence()), known));
+    const found = await firstOf(this.reach.orKept(this.signIn.initNonADLoginSequence(), known));
     if (found?.value) void this.signIn.enterApp();
     // There the user can try again, without another passcode.
     else if (this.interrupted.waiting()) this.askForPasscode(phone);

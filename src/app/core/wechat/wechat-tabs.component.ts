@@ -1,5 +1,7 @@
 import { Component, computed, injectAsync, signal, viewChild } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonTabs } from '@ionic/angular/ion-tabs';
+import { from, switchMap } from 'rxjs';
 import { closeOtherPages } from '../close-other-pages';
 import { type Tab, TabBarComponent } from '../tab-bar/tab-bar.component';
 
@@ -44,7 +46,12 @@ export class WechatTabsComponent {
 
   constructor() {
     closeOtherPages();
-    void this.notifications().then(({ hadUnRead }) => hadUnRead.subscribe((had) => this.hadUnRead.set(had)));
+    from(this.notifications())
+      .pipe(
+        switchMap(({ hadUnRead }) => hadUnRead),
+        takeUntilDestroyed(),
+      )
+      .subscribe((had) => this.hadUnRead.set(had));
   }
 
   protected open(tab: string): void {
