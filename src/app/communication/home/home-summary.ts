@@ -73,7 +73,6 @@ export class HomeSummary {
   ];
   /** What is still on its way counts for nothing once the next visit has begun. */
   private visit = new Subscription();
-  private hasGivenWay = false;
 
   readonly showDot = signal(false);
   readonly showInProgressRoute = signal(false);
@@ -119,7 +118,6 @@ export class HomeSummary {
 
   enter(isOnline: boolean): void {
     this.drop();
-    this.hasGivenWay = false;
     this.follow(from(this.patrols.get('onPatrol')), (patrol) =>
       this.showInProgressRoute.set(!!patrol && this.may('OVK_OP:sPatrol')),
     );
@@ -147,7 +145,6 @@ export class HomeSummary {
    */
   giveWay(): void {
     if (!this.figures.some((figure) => figure.isAwaited())) return;
-    this.hasGivenWay = true;
     // The last one first: it may still wait for the place of the others, and would be sent for nothing.
     for (const figure of this.figures.toReversed()) figure.giveWay();
     this.endVisit();
@@ -155,7 +152,7 @@ export class HomeSummary {
 
   /** The user is still here after all. */
   goOn(isOnline: boolean): void {
-    if (this.hasGivenWay) this.enter(isOnline);
+    if (this.figures.some((figure) => figure.hasGivenWay())) this.enter(isOnline);
   }
 
   leave(): void {

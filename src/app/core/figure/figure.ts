@@ -12,6 +12,7 @@ export class Figure<T> {
   private readonly givesWay = signal(false);
   private question?: Observable<T>;
 
+  readonly hasGivenWay = this.givesWay.asReadonly();
   readonly isAwaited = computed(() => this.request.busy() || this.givesWay());
   readonly value = this.answer.asReadonly();
   /** Nothing can stand there yet. */
