@@ -3,6 +3,7 @@ import type { Defect } from '../server/defects/defects.ts';
 import { logEntry } from '../server/defects/log.ts';
 import { makeDefect } from '../server/defects/make-defects.ts';
 import { expect, test } from './fixtures.ts';
+import { nextNoticeLeavesFree } from './next-notice.ts';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const sheet = (page: Page, title: string) => page.getByRole('dialog').filter({ hasText: title });
@@ -252,7 +253,7 @@ test('a general defect of a site without patrols goes to a group; what is typed 
   await expect(page.getByText('LCG Technical Team').first()).toBeVisible();
 });
 
-test('a report that was rejected and completed again leads to its second completion note', async ({
+test('a report that was rejected and completed again leads to its second completion note, also past a notice', async ({
   page,
   control,
 }) => {
@@ -271,6 +272,14 @@ test('a report that was rejected and completed again leads to its second complet
   await button(page, 'View Completion Note').click();
   await expect(page.getByText('New lamps')).toBeInViewport();
   await expect(page.getByText('New tubes')).not.toBeInViewport();
+
+  const isLinkFree = nextNoticeLeavesFree(page, '.note-link');
+  await button(page, 'Add Note').first().click();
+  const editor = sheet(page, 'Add Note');
+  await editor.getByRole('textbox').fill('All lamps checked');
+  await editor.getByRole('button', { name: 'Submit' }).click();
+  await expect(snackbar(page, 'Note added')).toBeVisible();
+  expect(await isLinkFree).toBe(true);
 });
 
 test('the screen on which a report moves goes once somebody has approved it', async ({ page, control }) => {

@@ -13,7 +13,7 @@ import { TranslatePipe } from '@ngx-translate/core';
   styles: `
     :host {
       position: fixed;
-      bottom: calc(78px + var(--safe-bottom) + var(--space-3));
+      bottom: calc(max(78px + var(--safe-bottom), var(--tqui-snackbar-footer, 0px)) + var(--space-3));
       left: 50%;
       z-index: 1;
       display: flex;
