@@ -119,6 +119,19 @@ export async function signInByCompany(page: Page, name: string): Promise<void> {
   await pages.getByRole('link', { name }).click();
 }
 
+/** Has a passcode sent to a phone, from the login page on. */
+export async function askForPasscode(page: Page, contactNo: string): Promise<void> {
+  await page.getByRole('button', { name: 'Login with Mobile No.' }).click();
+  await page.getByLabel('Contact No.').fill(contactNo);
+  await page.getByRole('button', { name: 'Get Passcode' }).click();
+}
+
+export async function enterPasscode(page: Page, code = '123456'): Promise<void> {
+  await page.locator('app-passcode').click();
+  await page.keyboard.type(code);
+  await page.keyboard.press('Enter');
+}
+
 /** The page before is still there while the next one slides in; the menu button of the last one counts. */
 export async function openMenu(page: Page): Promise<void> {
   await page.getByRole('button', { name: 'Menu' }).last().click();
@@ -130,3 +143,6 @@ export async function signOut(page: Page): Promise<void> {
   await page.getByRole('button', { name: 'Logout' }).click();
   await page.getByRole('button', { name: 'Yes' }).click();
 }
+
+export const setNetwork = (page: Page, online: boolean): Promise<void> =>
+  page.evaluate((online) => window.phone.network(online), online);

@@ -1,4 +1,4 @@
-import { acceptTerms, expect, openMenu, test } from './fixtures.ts';
+import { acceptTerms, expect, openMenu, setNetwork, test } from './fixtures.ts';
 
 test('a first start without a network waits for the terms and loses nothing that was typed', async ({
   page,
@@ -8,18 +8,17 @@ test('a first start without a network waits for the terms and loses nothing that
   const gotIt = page.getByRole('button', { name: 'Got It' });
   const company = page.getByRole('button', { name: 'Login with Company Email' });
   const getPasscode = page.getByRole('button', { name: 'Get Passcode' });
-  const setNetwork = (online: boolean) => page.evaluate((online) => window.phone.network(online), online);
 
   await page.goto('/');
-  await setNetwork(false);
+  await setNetwork(page, false);
   await page.reload();
   await expect(noNetwork).toBeVisible();
   await expect(agree).toBeDisabled();
-  await setNetwork(true);
+  await setNetwork(page, true);
   await expect(page.getByRole('heading', { name: 'Terms & Conditions' })).toBeVisible();
   await acceptTerms(page);
 
-  await setNetwork(false);
+  await setNetwork(page, false);
   await company.click();
   await expect(noNetwork).toBeVisible();
   await gotIt.click();
@@ -31,7 +30,7 @@ test('a first start without a network waits for the terms and loses nothing that
   await expect(noNetwork).toBeVisible();
   await gotIt.click();
   await expect(page.getByLabel('Contact No.')).toHaveValue('91230001');
-  await setNetwork(true);
+  await setNetwork(page, true);
   await getPasscode.click();
   await expect(page.getByText('+852 912*****:')).toBeVisible();
 });
@@ -40,12 +39,12 @@ test('from WeChat, a passcode that could not be sent can be asked for at once', 
   const gotIt = page.getByRole('button', { name: 'Got It' });
   const resend = page.getByRole('button', { name: 'Resend Passcode' });
   await page.goto('/');
-  await page.evaluate(() => window.phone.network(false));
+  await setNetwork(page, false);
   await page.goto('/?from=wechat&regionCode=%2B852&no=91230002&lang=en-us');
   await gotIt.click();
   await resend.click();
   await gotIt.click();
-  await page.evaluate(() => window.phone.network(true));
+  await setNetwork(page, true);
   await resend.click();
   await expect(resend).toBeDisabled();
   await expect(resend).toContainText(/\(\d+s\)/);
@@ -60,13 +59,13 @@ test('a language chosen without a network outlives a restart and reaches the ser
   await signIn('technician');
   await page.goto('/admin/communication');
   await openMenu(page);
-  await page.evaluate(() => window.phone.network(false));
+  await setNetwork(page, false);
   await page.getByRole('button', { name: 'Language' }).click();
   await page.getByRole('button', { name: '繁體中文' }).click();
   await page.reload();
   await expect(greeting).toBeVisible();
 
-  await page.evaluate(() => window.phone.network(true));
+  await setNetwork(page, true);
   const sent = () => control.requests({ path: 'user/langPreferenceUpdate' });
   await expect.poll(sent).toMatchObject([{ body: { langPreference: 'tc' }, status: 200 }]);
   // Until the app has the answer, it would send the choice again.

@@ -1,13 +1,14 @@
-import type { Page } from '@playwright/test';
-import { acceptTerms, expect, signInByCompany, signOut, test } from './fixtures.ts';
+import {
+  acceptTerms,
+  askForPasscode,
+  enterPasscode,
+  expect,
+  signInByCompany,
+  signOut,
+  test,
+} from './fixtures.ts';
 
 const home = /\/admin\/communication$/;
-
-async function enterPasscode(page: Page, code: string): Promise<void> {
-  await page.locator('app-passcode').click();
-  await page.keyboard.type(code);
-  await page.keyboard.press('Enter');
-}
 
 test('the company account signs in after the terms are accepted, and out again', async ({ page }) => {
   await page.goto('/');
@@ -27,9 +28,7 @@ test('a phone number signs in with its passcode, and the next day with one tap',
 }) => {
   await page.goto('/');
   await acceptTerms(page);
-  await page.getByRole('button', { name: 'Login with Mobile No.' }).click();
-  await page.getByLabel('Contact No.').fill('91230001');
-  await page.getByRole('button', { name: 'Get Passcode' }).click();
+  await askForPasscode(page, '91230001');
   await expect(page.getByText('+852 912*****:')).toBeVisible();
 
   const submit = page.getByRole('button', { name: 'Submit' });
@@ -64,11 +63,9 @@ test('on a shared phone the next user gets in as themselves, though the connecti
   await page.evaluate(() => localStorage.setItem('expires_at', '1'));
   await page.goto('/');
 
-  await page.getByRole('button', { name: 'Login with Mobile No.' }).click();
-  await page.getByLabel('Contact No.').fill('91230001');
-  await page.getByRole('button', { name: 'Get Passcode' }).click();
+  await askForPasscode(page, '91230001');
   await control.failNext({ path: 'param/device/upsertDevice', status: 0 });
-  await enterPasscode(page, '123456');
+  await enterPasscode(page);
   await expect(page.getByText('No Network Connection')).toBeVisible();
   await page.clock.fastForward('00:30');
   await expect(page.getByRole('heading', { name: 'Hi, Chan Ka Ming!' })).toBeVisible();
@@ -86,13 +83,13 @@ test('whoever closes the passcode page is signed in by no late answer', async ({
   };
   await ask('91230001');
   await control.holdNext({ path: 'cognito/sms/authentication' });
-  await enterPasscode(page, '123456');
+  await enterPasscode(page);
   await expect.poll(() => control.requests({ path: 'cognito/sms/authentication' })).toHaveLength(1);
   await page.getByRole('button', { name: 'Close' }).click();
   await expect(page.getByLabel('Contact No.')).toHaveValue('91230001');
   await control.release();
   await ask('91230002');
-  await enterPasscode(page, '123456');
+  await enterPasscode(page);
   await expect(page.getByRole('heading', { name: 'Hi, Winnie Lau!' })).toBeVisible();
 });
 
@@ -119,9 +116,7 @@ test('a number that nobody has may not use the app, which is no news to who has 
   control,
 }) => {
   const ask = async () => {
-    await page.getByRole('button', { name: 'Login with Mobile No.' }).click();
-    await page.getByLabel('Contact No.').fill('1');
-    await page.getByRole('button', { name: 'Get Passcode' }).click();
+    await askForPasscode(page, '1');
   };
   const asked = () => control.requests({ path: 'cognito/login' });
   await page.addInitScript(() => localStorage.setItem('isAgree', 'true'));
@@ -166,7 +161,7 @@ test('a server that fails refuses nobody, and can be asked again', async ({ page
 
   // The registration of the device gets no answer
   await control.holdNext({ path: 'param/device/upsertDevice' });
-  await enterPasscode(page, '123456');
+  await enterPasscode(page);
   await expect.poll(() => control.requests({ path: 'param/device/upsertDevice' })).toHaveLength(1);
   await page.clock.fastForward('00:31');
   await expect(page.getByRole('dialog', { name: 'No Network Connection' })).toBeVisible();
@@ -186,7 +181,7 @@ test.describe('inside WeChat', () => {
       Object.assign(window, { __wxjs_environment: 'miniprogram', WeixinJSBridge: { invoke, on: () => 0 } });
     });
     await page.goto('/?from=wechat&regionCode=%2B852&no=91230002&lang=zh-hk');
-    await enterPasscode(page, '123456');
+    await enterPasscode(page);
     await expect(page).toHaveURL(/\/wechat\/wechatTabs\/home$/);
     await page.getByRole('button', { name: '選單' }).click();
     await expect(page.getByRole('button', { name: '工單' })).toBeVisible();

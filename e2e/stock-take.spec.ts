@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { Clock } from '../server/clock.ts';
 import { makeStockTake } from '../server/stock-takes/stock-takes.ts';
-import { expect, test } from './fixtures.ts';
+import { expect, setNetwork, test } from './fixtures.ts';
 import { storedRecords } from './stored-records.ts';
 
 test.use({ system: 'android' });
@@ -9,8 +9,6 @@ test.use({ system: 'android' });
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
 const take = (page: Page, name: string) => page.getByRole('listitem').filter({ hasText: name });
-const setNetwork = (page: Page, online: boolean) =>
-  page.evaluate((online) => window.phone.network(online), online);
 /** The phone's own button. */
 const back = (page: Page) => page.evaluate(() => window.phone.back());
 

@@ -1,15 +1,19 @@
 import type { Page } from '@playwright/test';
 import type { Control } from '../server/control-client.ts';
-import { acceptTerms, expect, openMenu, signInByCompany, signOut, test } from './fixtures.ts';
+import {
+  acceptTerms,
+  askForPasscode,
+  enterPasscode,
+  expect,
+  openMenu,
+  setNetwork,
+  signInByCompany,
+  signOut,
+  test,
+} from './fixtures.ts';
 import { confirmStart, openStartPage } from './patrol-steps.ts';
 
 const greeting = (page: Page, name: string) => page.getByRole('heading', { name: `Hi, ${name}!` });
-
-async function enterPasscode(page: Page): Promise<void> {
-  await page.locator('app-passcode').click();
-  await page.keyboard.type('123456');
-  await page.keyboard.press('Enter');
-}
 
 test.describe('inside WeChat', () => {
   test.use({ userAgent: 'Mozilla/5.0 (Linux; Android 15) MicroMessenger/8.0.50 MiniProgramEnv/android' });
@@ -50,8 +54,6 @@ test.describe('inside WeChat', () => {
 
 const company = (page: Page) => page.getByRole('button', { name: 'Login with Company Email' });
 const expired = (page: Page) => page.getByText('Your session has been expired');
-const setNetwork = (page: Page, online: boolean) =>
-  page.evaluate((online) => window.phone.network(online), online);
 
 /** Closes the app, whose session's token then ended so many days ago. */
 async function runOut(page: Page, control: Control, days: number): Promise<void> {
@@ -241,9 +243,7 @@ test.describe('on a phone', () => {
     await setNetwork(page, true);
 
     // Somebody signs in by phone in between, and out again.
-    await page.getByRole('button', { name: 'Login with Mobile No.' }).click();
-    await page.getByLabel('Contact No.').fill('91230001');
-    await page.getByRole('button', { name: 'Get Passcode' }).click();
+    await askForPasscode(page, '91230001');
     await enterPasscode(page);
     await expect(greeting(page, 'Chan Ka Ming')).toBeVisible();
     await signOut(page);
