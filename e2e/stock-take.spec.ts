@@ -164,6 +164,7 @@ test('a day in the basement: 10,000 lines, counts and a photo survive a restart 
   await count(page, 'SP-10000 LQ-STORE', 0);
   await button(page, 'Count SP-10001 LQ-STORE').click();
   const number = page.getByRole('spinbutton', { name: 'SP-10001' });
+  await expect(number).toHaveValue('7');
   for (const [typed, shown] of [
     ['2.5', '2.5'],
     ['1e3', '1e3'],
