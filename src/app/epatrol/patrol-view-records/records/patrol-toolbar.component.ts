@@ -38,6 +38,7 @@ import type { ShowType } from './record-filters';
       flex: 1 1 min-content;
       word-break: keep-all;
       min-width: 0;
+      padding-inline-end: var(--space-2);
       font-size: var(--text-xl);
       font-weight: 600;
       text-align: center;
