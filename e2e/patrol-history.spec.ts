@@ -42,7 +42,7 @@ test.describe('on an Android phone', () => {
     await page.getByRole('button', { name: 'List', exact: true }).click();
     await page.getByRole('button', { name: 'All Status' }).click();
     await page.getByText('Abort', { exact: true }).last().click();
-    await expect(page.getByText('Completed /w err.')).toBeHidden();
+    await expect(page.getByRole('button', { name: 'Completed /w err.' })).toHaveCount(0);
     await expect(patrol).toBeHidden();
     await page.getByRole('button', { name: 'Search' }).click();
     await page.getByRole('searchbox').fill('podium');
