@@ -444,3 +444,24 @@ test('an order finds somebody while the one before it is still on its way to a c
   const orders = await control.records('workOrders');
   expect(orders.map(({ followUpByName }) => followUpByName)).toEqual(['Chan Ka Ming', 'Chan Ka Ming']);
 });
+
+test('over an order that has come, nothing is said of the network while the list behind it is awaited', async ({
+  page,
+  control,
+  signIn,
+}) => {
+  await control.replace('workOrders', [makeWorkOrder({ workOrderId: 1, reportTime })]);
+  await signIn('technician');
+  await page.goto(HOME);
+  await expect(page.locator('app-card')).toHaveCount(1);
+  await control.holdNext({ path: 'workorder/allForCard' });
+  await page.goto(`${HOME}?id=1&isNotificationEnter=true`);
+  await expect(page.getByRole('heading', { name: 'Order Details', exact: true })).toBeVisible();
+  await expect.poll(() => control.requests({ path: 'workorder/allForCard' })).toHaveLength(2);
+  // What the last visit has kept stands in.
+  await page.clock.runFor(5000);
+  await expect(page.locator('app-work-order-slide header').first()).toContainText('1');
+  await page.getByRole('button', { name: 'Add Remark' }).last().click();
+  await expect(page.getByRole('dialog').getByRole('textbox')).toBeVisible();
+  await expect(page.getByText('No Network Connection')).toHaveCount(0);
+});

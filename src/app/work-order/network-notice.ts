@@ -8,14 +8,14 @@ import { WorkOrderService } from './work-order.service';
 
 /**
  * What a page follows to tell that it is out of reach. Where grey bars stand for answers that are on their way it says
- * nothing: they may only be late.
+ * nothing: they may only be late. Nor does it over an order that has come, while the list behind it is still awaited.
  */
-export function networkNotice(isAwaited: Signal<boolean>) {
+export function networkNotice(isCurrent: Signal<boolean>) {
   const { online } = inject(Network);
   const { inReach } = inject(Reach);
   const workOrders = inject(WorkOrderService);
-  const hasNothingToTell = merge(inject(AppService).networkChange$, toObservable(isAwaited)).pipe(
-    map(() => inReach() || (online() && isAwaited())),
+  const hasNothingToTell = merge(inject(AppService).networkChange$, toObservable(isCurrent)).pipe(
+    map(() => inReach() || (online() && isCurrent())),
     distinctUntilChanged(),
   );
   return [hasNothingToTell, (isFine: boolean) => workOrders.tellOfNetwork(isFine)] as const;

@@ -43,7 +43,7 @@ export class OpenedOrder {
   private readonly current = signal<WorkOrderDetail | null>(null);
   private workOrderId = -1;
   /** What is shown is the device's copy; the server has yet to say how the order is now. */
-  private isStoredCopy = false;
+  readonly isStoredCopy = signal(false);
 
   /** Null until it has been loaded. */
   readonly workOrderDetail = this.current.asReadonly();
@@ -190,7 +190,8 @@ export class OpenedOrder {
 
   /** Once a server that was out of reach may answer. What it has refused, only the user asks for again. */
   private catchUp(): void {
-    if (this.isStoredCopy && this.network.online() && !this.isUnsynced() && !this.failure()) void this.load();
+    if (this.isStoredCopy() && this.network.online() && !this.isUnsynced() && !this.failure())
+      void this.load();
   }
 
   /** Of an order that this device has changed, the server has nothing newer to show. */
@@ -198,7 +199,7 @@ export class OpenedOrder {
     if (isUnsynced && this.network.online()) {
       return defer(() => this.storedCopy()).pipe(
         tap((order) => {
-          this.isStoredCopy = !!order;
+          this.isStoredCopy.set(!!order);
           if (order) this.open(order);
           else this.isLost.set(true);
         }),
@@ -209,7 +210,7 @@ export class OpenedOrder {
       .read(request, () => this.storedCopy())
       .pipe(
         tap(({ value, isKept }) => {
-          this.isStoredCopy = isKept;
+          this.isStoredCopy.set(isKept);
           this.open(value);
         }),
       );

@@ -97,10 +97,11 @@ export class WorkorderDetailComponent implements OnInit {
   protected readonly formatOvkstatus = statusLabelKey;
   protected readonly statuses = orderStatuses;
 
-  /** Nothing of the order can stand there yet. */
-  readonly isAwaited = computed(
-    () => !this.order.workOrderDetail() && !this.order.failure() && !this.order.isLost(),
-  );
+  /** The order is as the server has it, or grey bars stand there until it comes. */
+  readonly isCurrent = computed(() => {
+    const { failure, isLost, isStoredCopy, isUnsynced } = this.order;
+    return !failure() && !isLost() && !isStoredCopy() && !isUnsynced();
+  });
   protected readonly showsBar = computed(
     () => this.order.isEditable() || this.order.workOrderDetail()?.ovkstatus === OvkStatus.Completed,
   );

@@ -90,8 +90,9 @@ export class WorkOrderComponent {
   private readonly awaited = signal<'new' | 'again' | undefined>('new');
   /** Placeholders stand in for all cards. */
   protected readonly isLoading = computed(() => this.awaited() === 'new');
-  private readonly showsBars = computed(() =>
-    this.detail().isOpen() ? this.detail().isAwaited() : this.isLoading(),
+  /** Nothing old stands there. */
+  private readonly isCurrent = computed(() =>
+    this.detail().isOpen() ? this.detail().isCurrent() : this.isLoading(),
   );
   protected readonly showSearch = signal(false);
   /** What the cards were searched by, as the toolbar tells it. */
@@ -134,7 +135,7 @@ export class WorkOrderComponent {
       address: HOME,
       enter: () => this.enter(),
       follow: [
-        networkNotice(this.showsBars),
+        networkNotice(this.isCurrent),
         [this.workOrders.syncDataCompleted$, () => this.form().clearMarks()],
         // After a late answer, the orders of the user or their trade can be asked for.
         [this.workOrders.onMyTrades, () => this.needsUser() && this.loadData()],

@@ -73,8 +73,9 @@ export class ScheduleComponent {
   protected readonly tabIndex = signal(0);
   protected readonly question = this.dayOrders.question;
   protected readonly toolbarInfo = computed(() => toolbarInfo(this.question().view, this.options.viewer()));
-  private readonly showsBars = computed(() => {
-    if (this.detail().isOpen()) return this.detail().isAwaited();
+  /** Nothing old stands there. */
+  private readonly isCurrent = computed(() => {
+    if (this.detail().isOpen()) return this.detail().isCurrent();
     return this.dayOrders.isLoading() && !this.dayOrders.tabs()[this.tabIndex()].data.length;
   });
   protected readonly isFiltered = computed(() => [1, 2, 3].includes(this.question().statuses.length));
@@ -87,7 +88,7 @@ export class ScheduleComponent {
       address: `${HOME}/home`,
       enter: () => this.enter(),
       follow: [
-        networkNotice(this.showsBars),
+        networkNotice(this.isCurrent),
         [this.workOrders.syncDataCompleted$, () => this.dayOrders.clearMarks()],
         [dayChange(inject(AppLifecycle).resumed), () => this.showNewDay()],
       ],
