@@ -157,7 +157,16 @@ test.describe('on a phone', () => {
     await page.evaluate(() => window.phone.back());
     const card = page.getByRole('listitem').filter({ hasText: 'HVC270001' });
     await expect(card.getByText('New', { exact: true })).toBeVisible();
+    // The list can be read until the new one comes.
+    const renewal = page.waitForRequest('**/defectListForApp*');
+    await page.route('**/defectListForApp*', async (route) => {
+      // Once grey bars would have taken its place
+      await page.evaluate(() => new Promise((drawn) => requestAnimationFrame(() => setTimeout(drawn))));
+      expect(await card.isVisible()).toBe(true);
+      await route.continue();
+    });
     await control.release();
+    await renewal;
     await expect(card.getByText('In Progress')).toBeVisible();
   });
 

@@ -73,6 +73,6 @@ export class DefectReportsTabComponent {
     this.defects.remove(gone);
     await answer;
     const isOutOfDate = ({ id, version }: DefectListView) => version !== (versions.get(id) ?? version);
-    if (this.defects.cards().some(isOutOfDate)) this.defects.load();
+    if (this.defects.cards().some(isOutOfDate)) this.defects.renew();
   }
 }

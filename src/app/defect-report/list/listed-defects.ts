@@ -89,6 +89,11 @@ export class ListedDefects {
     void this.list.show(this.query());
   }
 
+  /** A card is out of date: the list can be read until the new one comes. When it doesn't, it isn't taken for new. */
+  renew(): void {
+    this.list.load(this.query()).catch(() => this.load());
+  }
+
   async refresh(gesture: Gesture): Promise<void> {
     await this.list
       .load(this.query(), gesture)
