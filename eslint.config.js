@@ -10,7 +10,7 @@ const noMutableField = {
 };
 const noTrustBypass = {
   selector: ':matches(Identifier[name=/^bypassSecurityTrust/], Literal[value=/^bypassSecurityTrust/])',
-  message: 'Only src/app/core/trusted-url.ts marks an address as trusted; use it.',
+  message: 'Only src/app/core/files/trusted-url.ts marks an address as trusted; use it.',
 };
 
 const plugins =
@@ -80,7 +80,7 @@ export default defineConfig(
     },
   },
   {
-    files: ['src/app/core/trusted-url.ts'],
+    files: ['src/app/core/files/trusted-url.ts'],
     rules: { 'no-restricted-syntax': ['error', noMutableField, noLazyPlugin] },
   },
   {

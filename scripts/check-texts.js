@@ -1,7 +1,7 @@
 // The dictionaries of all languages hold the same keys and placeholders, and every key that the code uses.
 import { existsSync, readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { LANGUAGES } from '../src/app/core/session/language.ts';
+import { LANGUAGES } from '../src/app/core/language/language.ts';
 import { orderStatuses } from '../src/app/work-order/order/order-status.ts';
 
 const root = join(import.meta.dirname, '../src');

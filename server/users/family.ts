@@ -1,4 +1,4 @@
-import { LANGUAGES } from '../../src/app/core/session/language.ts';
+import { LANGUAGES } from '../../src/app/core/language/language.ts';
 import { ApiError } from '../api-error.ts';
 import { done, type Family } from '../family.ts';
 

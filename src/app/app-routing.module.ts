@@ -1,7 +1,7 @@
 import { NgModule } from '@angular/core';
 import { provideRouter, type Routes, UrlSerializer, withPreloading, withRouterConfig } from '@angular/router';
 import { ErrorPageComponent } from './core/error-page/error-page.component';
-import { ReadableAddresses } from './core/readable-addresses';
+import { ReadableAddresses } from './core/pages/readable-addresses';
 import { ErrorCodeGuard } from './core/session/error-code.guard';
 import { DeferLoadPreloadingStrategy } from './defer-load-preloading.strategy';
 import { galleryRoutes } from './gallery/gallery.routes';

@@ -7,13 +7,13 @@ import { TranslateService } from '@ngx-translate/core';
 import { environment } from '../environments/environment';
 import { CustomDialogComponent } from './core/dialog/custom-dialog.component';
 import { CustomDialogService } from './core/dialog/custom-dialog.service';
-import { Dictionaries } from './core/dictionaries';
+import { Dictionaries } from './core/language/dictionaries';
 import { ErrorPageComponent } from './core/error-page/error-page.component';
 import { FileService } from './core/files/file.service';
 import { NoAccessComponent } from './core/no-access/no-access.component';
 import { letOneTapDoOneThing } from './core/one-tap';
 import { PhoneSetUp } from './core/phone-set-up';
-import { changeFontFamily } from './core/session/language';
+import { changeFontFamily } from './core/language/language';
 import { setLocalItem } from './core/settings/local-item';
 import { WeChat } from './platform/wechat';
 

@@ -9,13 +9,13 @@ import {
 } from '@angular/core';
 import { provideTranslateLoader, provideTranslateService } from '@ngx-translate/core';
 import { AppRoutingModule } from './app-routing.module';
-import { BrowserBack } from './core/browser-back';
+import { BrowserBack } from './core/pages/browser-back';
 import { CoreModule } from './core/core.module';
-import { Dictionaries } from './core/dictionaries';
+import { Dictionaries } from './core/language/dictionaries';
 import { hearTaps } from './core/push/early-taps';
 import { Reach } from './core/requests/reach';
 import { loginSequenceFactory } from './core/session/start-up';
-import { UserLanguage } from './core/session/user-language';
+import { UserLanguage } from './core/language/user-language';
 import { UserService } from './core/session/user.service';
 import { hearTagsOfPatrol } from './core/shell/early-tags';
 import { CustomStorage } from './core/storage/custom-storage';

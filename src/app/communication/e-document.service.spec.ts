@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { CustomDialogService } from '../core/dialog/custom-dialog.service';
-import { InitDataService } from '../core/init-data.service';
+import { InitDataService } from '../core/pages/init-data.service';
 import { setUpCore } from '../core/session/session.testing';
 import { EDocumentViewer } from './e-document-viewer';
 import { EDocumentService } from './e-document.service';

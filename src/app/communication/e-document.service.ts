@@ -15,7 +15,7 @@ import {
 } from 'rxjs';
 import { DateService } from '../core/date/date.service';
 import { CustomDialogService } from '../core/dialog/custom-dialog.service';
-import { InitDataService } from '../core/init-data.service';
+import { InitDataService } from '../core/pages/init-data.service';
 import { answerOf } from '../core/requests/answer-of';
 import { Api, type ApiOptions, apiPath, type Query } from '../core/requests/api';
 import type { ApiError } from '../core/requests/api-error';

@@ -8,10 +8,10 @@ import { Device } from '../platform/device';
 import { Keyboard } from '../platform/keyboard';
 import { OrientationLock } from '../platform/orientation-lock';
 import { Runtime } from '../platform/runtime';
-import { InitDataService } from './init-data.service';
-import { isLastPage, pressBack } from './phone-back';
+import { InitDataService } from './pages/init-data.service';
+import { isLastPage, pressBack } from './pages/phone-back';
 import { setLocalItem } from './settings/local-item';
-import { WayBack } from './way-back';
+import { WayBack } from './pages/way-back';
 
 /** What the app arranges with the phone once, when it has come up. */
 @Service()

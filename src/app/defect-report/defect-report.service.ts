@@ -18,8 +18,8 @@ import type {
   Passing,
   Rejection,
   TypeChange,
-} from './defect-bodies';
-import type { DefectSite, Place } from './defect-places';
+} from './records/defect-bodies';
+import type { DefectSite, Place } from './places/defect-places';
 import type {
   AssignedGroup,
   AssigneeUser,
@@ -28,8 +28,13 @@ import type {
   DefectLog,
   DefectReport,
   DefectTypeHistoryEntry,
-} from './defect-records';
-import type { DefectDashboard, DefectDateCounts, DefectOverview, DefectTypeCount } from './defect-statistics';
+} from './records/defect-records';
+import type {
+  DefectDashboard,
+  DefectDateCounts,
+  DefectOverview,
+  DefectTypeCount,
+} from './records/defect-statistics';
 
 type Id = string | number;
 

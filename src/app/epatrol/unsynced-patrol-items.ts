@@ -1,4 +1,4 @@
-import { plannedTime, yearFirst } from './device/patrol-texts';
+import { plannedTime, yearFirst } from './patrol-texts';
 import type {
   PatrolDefect,
   PatroledRoute,

@@ -4,7 +4,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, RouterLink } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslateService } from '@ngx-translate/core';
-import { languages } from '../core/session/language';
+import { languages } from '../core/language/language';
 import type { PhoneSystem } from '../platform/runtime';
 import { enlargeText } from '../platform/simulated/text-size';
 import { sections } from './sections';

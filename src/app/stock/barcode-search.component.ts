@@ -1,6 +1,6 @@
 import { booleanAttribute, Component, input, model, output, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { SearchFieldComponent } from '../core/search-field.component';
+import { SearchFieldComponent } from '../core/pieces/search-field.component';
 import { TquiCommonModule } from '../kit/core/slots/tqui-common.module';
 import { BarcodeScannerComponent } from './barcode-scanner.component';
 

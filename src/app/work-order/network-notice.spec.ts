@@ -1,7 +1,7 @@
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { BehaviorSubject } from 'rxjs';
-import { AppService } from '../core/app.service';
+import { AppService } from '../core/requests/app.service';
 import { Reach } from '../core/requests/reach';
 import { Network } from '../platform/network';
 import { networkNotice } from './network-notice';

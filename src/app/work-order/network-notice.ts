@@ -1,7 +1,7 @@
 import { inject, type Signal } from '@angular/core';
 import { toObservable } from '@angular/core/rxjs-interop';
 import { distinctUntilChanged, map, merge } from 'rxjs';
-import { AppService } from '../core/app.service';
+import { AppService } from '../core/requests/app.service';
 import { Reach } from '../core/requests/reach';
 import { Network } from '../platform/network';
 import { WorkOrderService } from './work-order.service';

@@ -1,6 +1,6 @@
 import { inject, Service, signal } from '@angular/core';
 import { map, type Observable, Subject } from 'rxjs';
-import { getAvatarColor, getNameInitials } from '../core/avatar';
+import { getAvatarColor, getNameInitials } from '../core/pieces/avatar';
 import { FileService } from '../core/files/file.service';
 import { PhotoCapture } from '../core/photos/photo-capture';
 import type { Query } from '../core/requests/api';

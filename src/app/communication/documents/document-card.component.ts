@@ -1,6 +1,6 @@
 import { Component, computed, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { AppPropertyI18NPipe } from '../../core/app-property-i18n.pipe';
+import { AppPropertyI18NPipe } from '../../core/language/app-property-i18n.pipe';
 import { FormatDatePipe } from '../../core/date/format-date.pipe';
 import { WholeDatesComponent } from '../../core/date/whole-dates.component';
 import { TquiAppCardModule } from '../../kit/core/card/tqui-app-card.module';

@@ -3,7 +3,7 @@ import { catchError, type Observable, of, throwError } from 'rxjs';
 import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
 import { answerOf } from '../../core/requests/answer-of';
 import { type ApiError, isGone, noConnection } from '../../core/requests/api-error';
-import { WayBack } from '../../core/way-back';
+import { WayBack } from '../../core/pages/way-back';
 import { Network } from '../../platform/network';
 import type { CommunicationDocument, StatusResponse } from './communication-document';
 import { DocumentLists } from './document-lists';

@@ -1,6 +1,6 @@
 import { Component, computed, inject, input, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { AppPropertyI18NPipe } from '../../core/app-property-i18n.pipe';
+import { AppPropertyI18NPipe } from '../../core/language/app-property-i18n.pipe';
 import { type Attachment, fileTypeOf } from '../../core/attachments/attachment';
 import { AttachmentViewerComponent } from '../../core/attachments/attachment-viewer.component';
 import { FormatDatePipe } from '../../core/date/format-date.pipe';

@@ -2,7 +2,7 @@ import { Component, computed, inject, output, signal, viewChild } from '@angular
 import { IonToggle } from '@ionic/angular/ion-toggle';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { CodeTables } from '../../core/session/code-tables';
-import type { Language } from '../../core/session/language';
+import type { Language } from '../../core/language/language';
 import { TquiButtonModule } from '../../kit/core/button/tqui-button.module';
 import { TquiModalSheetComponent } from '../../kit/core/modal-sheet/tqui-modal-sheet.component';
 import { TquiModalSheetModule } from '../../kit/core/modal-sheet/tqui-modal-sheet.module';

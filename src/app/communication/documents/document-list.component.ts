@@ -1,6 +1,6 @@
 import { Component, input, output } from '@angular/core';
 import { CardListComponent } from '../../core/card-list/card-list.component';
-import { CardSkeletonComponent } from '../../core/card-skeleton.component';
+import { CardSkeletonComponent } from '../../core/pieces/card-skeleton.component';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import type { Query } from '../../core/requests/api';
 import type { Gesture } from '../../core/requests/paged-list';

@@ -5,7 +5,7 @@ import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
 import type { Query } from '../../core/requests/api';
 import { type ApiError, noConnection } from '../../core/requests/api-error';
 import type { Gesture } from '../../core/requests/paged-list';
-import { LANGUAGES, traitsOf } from '../../core/session/language';
+import { LANGUAGES, traitsOf } from '../../core/language/language';
 import { Network } from '../../platform/network';
 import { DocumentList, PAGE_SIZE } from './document-list';
 import { DocumentService } from './document.service';

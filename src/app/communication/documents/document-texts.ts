@@ -2,7 +2,7 @@ import { computed, inject, type Signal } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { DateService } from '../../core/date/date.service';
 import { CodeTables } from '../../core/session/code-tables';
-import type { Language } from '../../core/session/language';
+import type { Language } from '../../core/language/language';
 import type { CommunicationDocument } from './communication-document';
 import { priorities } from './document-kind';
 import { getAcknowledgeTip } from './due-text';

@@ -1,6 +1,6 @@
 import { inject, signal } from '@angular/core';
 import { EMPTY, type Observable } from 'rxjs';
-import { InitDataService } from '../../core/init-data.service';
+import { InitDataService } from '../../core/pages/init-data.service';
 import { Api, apiPath, type Query } from '../../core/requests/api';
 import type {
   CommunicationDocument,

@@ -1,6 +1,6 @@
 import { inject, NgModule } from '@angular/core';
 import { type CanActivateFn, Router, RouterModule } from '@angular/router';
-import { isWechatEnv } from '../../core/wechat-env';
+import { isWechatEnv } from '../../core/wechat/wechat-env';
 import { CommunicationComponent } from './communication.component';
 
 /** Inside WeChat the page stands between its tabs: elsewhere it would have neither menu nor tabs. */

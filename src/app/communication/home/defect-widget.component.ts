@@ -2,7 +2,7 @@ import { Component, computed, inject } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DateService } from '../../core/date/date.service';
-import { DefectTables } from '../../defect-report/defect-tables';
+import { DefectTables } from '../../defect-report/records/defect-tables';
 import { PressableDirective } from '../../kit/core/pressable.directive';
 import { TquiHomeWidgetModule } from '../../kit/media/home-widget/tqui-home-widget.module';
 import { HomePartComponent } from './home-part.component';

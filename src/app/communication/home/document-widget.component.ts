@@ -1,7 +1,7 @@
 import { Component, computed, inject } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { AppPropertyI18NPipe } from '../../core/app-property-i18n.pipe';
+import { AppPropertyI18NPipe } from '../../core/language/app-property-i18n.pipe';
 import { DateService } from '../../core/date/date.service';
 import { PressableDirective } from '../../kit/core/pressable.directive';
 import { TquiHomeWidgetModule } from '../../kit/media/home-widget/tqui-home-widget.module';

@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { InitDataService } from '../../core/init-data.service';
+import { InitDataService } from '../../core/pages/init-data.service';
 import { NoAnswer } from '../../core/requests/api-error';
 import { setUpCore } from '../../core/session/session.testing';
 import { StaffMeService } from '../../work-order/staff/staff-me.service';

@@ -3,7 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { from, type Observable, Subscription } from 'rxjs';
 import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
 import { Figure } from '../../core/figure/figure';
-import { InitDataService } from '../../core/init-data.service';
+import { InitDataService } from '../../core/pages/init-data.service';
 import { holdsAny, type PermissionCode } from '../../core/permission/permission';
 import { type ApiError, isUnanswered } from '../../core/requests/api-error';
 import { Reach } from '../../core/requests/reach';

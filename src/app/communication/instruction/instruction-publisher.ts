@@ -2,7 +2,7 @@ import { inject, Service } from '@angular/core';
 import { Router } from '@angular/router';
 import { arrivalQuestion } from '../../core/dialog/arrival-question';
 import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
-import { InitDataService } from '../../core/init-data.service';
+import { InitDataService } from '../../core/pages/init-data.service';
 import { answerOf } from '../../core/requests/answer-of';
 import type { ApiError } from '../../core/requests/api-error';
 import { LatestRequest } from '../../core/requests/latest-request';

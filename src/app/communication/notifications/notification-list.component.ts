@@ -4,7 +4,7 @@ import { CardListComponent } from '../../core/card-list/card-list.component';
 import { DateService } from '../../core/date/date.service';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import type { Gesture } from '../../core/requests/paged-list';
-import { LANGUAGES, traitsOf } from '../../core/session/language';
+import { LANGUAGES, traitsOf } from '../../core/language/language';
 import type { NotificationRecord } from '../notifications.service';
 import { LATE_PATROL, lookOf, titleOf } from './notification-types';
 

@@ -5,14 +5,14 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
 import { NavbarComponent } from '../../core/navbar/navbar.component';
-import { onVisit } from '../../core/on-visit';
+import { onVisit } from '../../core/pages/on-visit';
 import { OperationCodeDirective } from '../../core/permission/operation-code.directive';
 import { answerOf } from '../../core/requests/answer-of';
 import type { ApiError } from '../../core/requests/api-error';
 import { LatestRequest } from '../../core/requests/latest-request';
 import { UserService } from '../../core/session/user.service';
 import { NavbarIcon } from '../../core/settings/enumerations';
-import { WayBack } from '../../core/way-back';
+import { WayBack } from '../../core/pages/way-back';
 import { SettingsService } from './settings.service';
 
 const LATE_PATROLS = 'OVK_OP:rPatrolNot';

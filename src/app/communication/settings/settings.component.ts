@@ -6,14 +6,14 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { environment } from '../../../environments/environment';
 import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
 import { NavbarComponent } from '../../core/navbar/navbar.component';
-import { onVisit } from '../../core/on-visit';
+import { onVisit } from '../../core/pages/on-visit';
 import { OperationCodeDirective } from '../../core/permission/operation-code.directive';
-import { languages } from '../../core/session/language';
+import { languages } from '../../core/language/language';
 import { NavbarIcon } from '../../core/settings/enumerations';
 import { getLocalItem } from '../../core/settings/local-item';
 import { ShellComponent } from '../../core/shell/shell.component';
-import { WayBack } from '../../core/way-back';
-import { isWechatEnv } from '../../core/wechat-env';
+import { WayBack } from '../../core/pages/way-back';
+import { isWechatEnv } from '../../core/wechat/wechat-env';
 import { TextClipboard } from '../../platform/text-clipboard';
 
 /** Language and notifications, and what support asks for. */

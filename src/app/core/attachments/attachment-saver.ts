@@ -1,7 +1,7 @@
 import { inject, Service } from '@angular/core';
 import { OtherApps } from '../../platform/other-apps';
 import { PhotoAlbum } from '../../platform/photo-album';
-import { getMimeType } from '../file-type';
+import { getMimeType } from '../files/file-type';
 import { type Attachment, kindOf } from './attachment';
 
 /** "refused" is the access to the phone's photos. */

@@ -1,6 +1,6 @@
 import type { Observable } from 'rxjs';
 import type { AttachmentPreviewItem } from '../../kit/media/attachment-preview/attachment-preview';
-import { getFileKind } from '../file-type';
+import { getFileKind } from '../files/file-type';
 
 /** A file on a page, with what the viewer shows of it and where its content comes from. */
 export interface Attachment extends AttachmentPreviewItem {

@@ -1,7 +1,7 @@
 import { DestroyRef, inject, Service, signal } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { getLocalItem } from '../settings/local-item';
-import { isLanguage } from '../session/language';
+import { isLanguage } from '../language/language';
 import { dateLocales, type DateInput, type DateTime, type DateUnit, dayjs } from './dayjs';
 import { daysLeft, type RelativeTime, timeAgo } from './relative-time';
 import {

@@ -5,7 +5,7 @@ import zhHk from 'dayjs/locale/zh-hk';
 import isBetween from 'dayjs/plugin/isBetween';
 import isSameOrBefore from 'dayjs/plugin/isSameOrBefore';
 import quarterOfYear from 'dayjs/plugin/quarterOfYear';
-import type { Language } from '../session/language';
+import type { Language } from '../language/language';
 
 dayjs.extend(isBetween);
 dayjs.extend(isSameOrBefore);

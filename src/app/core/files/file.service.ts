@@ -6,7 +6,7 @@ import { settledElsewhere } from '../requests/api-error';
 import { Api, type ApiOptions } from '../requests/api';
 import { changePatience } from '../requests/request-patience';
 import { isExternalAddress } from '../session/start-address';
-import { trustedUrl } from '../trusted-url';
+import { trustedUrl } from './trusted-url';
 import { type NamedBlob, namedBlob } from './named-blob';
 import { putFile } from './put-file';
 

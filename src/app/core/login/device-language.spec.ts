@@ -1,4 +1,4 @@
-import { deviceLanguage } from './device-language';
+import { deviceLanguage } from '../language/device-language';
 
 it.each([
   ['zh-TW', 'zh-hk', 'tc'],

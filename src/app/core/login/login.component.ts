@@ -8,25 +8,25 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { filter, fromEvent, map, merge } from 'rxjs';
 import { environment } from '../../../environments/environment';
 import { SplashScreen } from '../../platform/splash-screen';
-import { closeOtherPages } from '../close-other-pages';
+import { closeOtherPages } from '../pages/close-other-pages';
 import { CustomButtonComponent } from '../custom-button/custom-button.component';
 import { CustomDialogService } from '../dialog/custom-dialog.service';
 import { ErrorPageComponent } from '../error-page/error-page.component';
 import { Figure } from '../figure/figure';
-import { InitDataService } from '../init-data.service';
-import { onVisit } from '../on-visit';
+import { InitDataService } from '../pages/init-data.service';
+import { onVisit } from '../pages/on-visit';
 import { apiErrorOf, emptyAnswer } from '../requests/api-error';
 import { HttpOauth } from '../requests/http-oauth';
-import { ServerHtmlDirective } from '../server-html.directive';
+import { ServerHtmlDirective } from '../pieces/server-html.directive';
 import type { CodeDescription } from '../session/descriptions';
 import type { MobileInfo } from '../session/device-info';
 import { InterruptedSignIn } from '../session/interrupted-sign-in';
-import { type Language, languages } from '../session/language';
+import { type Language, languages } from '../language/language';
 import { OtpService } from '../session/otp.service';
 import { UserService } from '../session/user.service';
 import { LoginType } from '../settings/enumerations';
 import { getLocalItem, getLocalRecord, removeLocalItem, setLocalItem } from '../settings/local-item';
-import { deviceLanguage } from './device-language';
+import { deviceLanguage } from '../language/device-language';
 
 /** The terms on the first start; after that a choice of language and two ways to sign in. */
 @Component({

@@ -1,5 +1,5 @@
 import { NavbarActionIcon, NavbarIcon } from '../settings/enumerations';
-import { isWechatEnv } from '../wechat-env';
+import { isWechatEnv } from '../wechat/wechat-env';
 
 /** WeChat has no side menu: there the menu icon leads to the home tab instead. */
 export function resolveNavbarIcon(icon: string): string {

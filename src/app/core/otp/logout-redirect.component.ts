@@ -1,7 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { WeChat } from '../../platform/wechat';
-import { closeOtherPages } from '../close-other-pages';
-import { InitDataService } from '../init-data.service';
+import { closeOtherPages } from '../pages/close-other-pages';
+import { InitDataService } from '../pages/init-data.service';
 import { LoginType } from '../settings/enumerations';
 import { getLocalItem } from '../settings/local-item';
 

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { environment } from '../../../environments/environment';
 import { CustomDialogService } from '../dialog/custom-dialog.service';
-import { OpenRecords } from '../open-records';
+import { OpenRecords } from '../pages/open-records';
 import { holdTokens, setUpCore } from '../session/session.testing';
 import { getLocalItem, setLocalItem } from '../settings/local-item';
 import { CustomStorage } from '../storage/custom-storage';

@@ -9,7 +9,7 @@ import { inject, Service } from '@angular/core';
 import { Router } from '@angular/router';
 import { catchError, defer, EMPTY, from, type Observable, switchMap, tap, throwError } from 'rxjs';
 import { download } from '../../platform/download';
-import { OpenRecords } from '../open-records';
+import { OpenRecords } from '../pages/open-records';
 import { refuseSession } from '../session/refused-session';
 import { RunningPatrolPages } from '../session/running-patrol-pages';
 import { SessionEnd } from '../session/session-end';

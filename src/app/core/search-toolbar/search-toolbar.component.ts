@@ -4,7 +4,7 @@ import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { iconLabel, isWayOut, resolveNavbarIcon } from '../navbar/navbar-icon';
-import { SearchFieldComponent } from '../search-field.component';
+import { SearchFieldComponent } from '../pieces/search-field.component';
 import { NavbarIcon } from '../settings/enumerations';
 import { BarSearchComponent } from './bar-search.component';
 

@@ -1,6 +1,6 @@
 import { inject, injectAsync, Service } from '@angular/core';
 import type { Observable } from 'rxjs';
-import { InitDataService } from '../init-data.service';
+import { InitDataService } from '../pages/init-data.service';
 import { Api } from '../requests/api';
 
 interface Parameter {

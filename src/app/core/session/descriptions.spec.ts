@@ -1,5 +1,5 @@
 import { type CodeDescription, formatDescs } from './descriptions';
-import { changeFontFamily } from './language';
+import { changeFontFamily } from '../language/language';
 
 const entry = (given: Partial<CodeDescription>): CodeDescription => ({
   code: 'DEFECT_STATUS',

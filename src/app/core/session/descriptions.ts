@@ -1,5 +1,5 @@
-import type { Language } from './language';
-import { transLanKey } from './language';
+import type { Language } from '../language/language';
+import { transLanKey } from '../language/language';
 
 interface ServerText {
   /** Server language tag, for example "zh-hk". */

@@ -3,7 +3,7 @@ import { Router } from '@angular/router';
 import { Subject } from 'rxjs';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { AppLifecycle } from '../../platform/app-lifecycle';
-import { WayBack } from '../way-back';
+import { WayBack } from '../pages/way-back';
 import { Lockout } from './lockout';
 import { setUpCore } from './session.testing';
 import { UserService } from './user.service';

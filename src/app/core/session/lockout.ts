@@ -21,7 +21,7 @@ import { reasonOf } from '../error-page/readmission';
 import { Api } from '../requests/api';
 import { type ApiError, isOutage } from '../requests/api-error';
 import { ServerCode } from '../requests/server-code';
-import { WayBack } from '../way-back';
+import { WayBack } from '../pages/way-back';
 import { SessionTokens } from './session-tokens';
 import { SignIn } from './sign-in';
 import { identityAnswerOf } from './start-address';

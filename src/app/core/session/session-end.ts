@@ -6,7 +6,7 @@ import { defer, from, type Observable } from 'rxjs';
 import { Network } from '../../platform/network';
 import { WeChat } from '../../platform/wechat';
 import { CustomDialogService } from '../dialog/custom-dialog.service';
-import { LoadingSign } from '../loading-sign';
+import { LoadingSign } from './loading-sign';
 import { answerOf } from '../requests/answer-of';
 import { isUnanswered } from '../requests/api-error';
 import { apiHeaders, isApiAddress } from '../requests/api-headers';

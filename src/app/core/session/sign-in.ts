@@ -24,7 +24,7 @@ import { identityAnswerOf, isRootAddress } from './start-address';
 import { storedSequence } from './start-up';
 import { stopSignIn } from './stop-sign-in';
 import { UserAccess } from './user-access';
-import { UserLanguage } from './user-language';
+import { UserLanguage } from '../language/user-language';
 import { UserState } from './user-state';
 
 /**

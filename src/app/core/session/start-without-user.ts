@@ -1,6 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { CodeTables } from './code-tables';
-import { UserLanguage } from './user-language';
+import { UserLanguage } from '../language/user-language';
 
 /** The start of pages for everybody, which asks for no token. */
 @Service()

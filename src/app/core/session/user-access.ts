@@ -5,7 +5,7 @@ import { environment } from '../../../environments/environment';
 import { answerOf } from '../requests/answer-of';
 import { HttpOauth } from '../requests/http-oauth';
 import { CachedListsOwner } from './cached-lists-owner';
-import { LanguageChoice } from './language-choice';
+import { LanguageChoice } from '../language/language-choice';
 import { stopSignIn } from './stop-sign-in';
 import type { UserProfile } from './user-profile';
 import { UserState } from './user-state';

@@ -10,7 +10,7 @@ import { isSessionRefused } from './refused-session';
 import { SessionEnd } from './session-end';
 import { SessionTokens } from './session-tokens';
 import { SignIn } from './sign-in';
-import { UserLanguage } from './user-language';
+import { UserLanguage } from '../language/user-language';
 import { UserState } from './user-state';
 
 /**

@@ -1,6 +1,6 @@
 import { Component, computed, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { getAvatarColor, getNameInitials } from '../avatar';
+import { getAvatarColor, getNameInitials } from '../pieces/avatar';
 
 /**
  * The frame of one unsent item: what it belongs to, what it is, who made it and when. A tap anywhere opens it; its

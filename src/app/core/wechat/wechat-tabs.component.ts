@@ -2,7 +2,7 @@ import { Component, computed, injectAsync, signal, viewChild } from '@angular/co
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonTabs } from '@ionic/angular/ion-tabs';
 import { from, switchMap } from 'rxjs';
-import { closeOtherPages } from '../close-other-pages';
+import { closeOtherPages } from '../pages/close-other-pages';
 import { type Tab, TabBarComponent } from '../tab-bar/tab-bar.component';
 
 /** The frame of the app inside WeChat, which has no side menu. */

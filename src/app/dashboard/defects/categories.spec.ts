@@ -1,4 +1,4 @@
-import type { DefectSite } from '../../defect-report/defect-places';
+import type { DefectSite } from '../../defect-report/places/defect-places';
 import { buildingTree, categoriesOf, textsOf } from './categories';
 
 type Modules = DefectSite['moduleType'];

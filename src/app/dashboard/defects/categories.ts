@@ -1,5 +1,5 @@
-import type { ReportKind } from '../../defect-report/defect-kind';
-import type { DefectSite } from '../../defect-report/defect-places';
+import type { ReportKind } from '../../defect-report/records/defect-kind';
+import type { DefectSite } from '../../defect-report/places/defect-places';
 import type { TreeListNode } from '../../defect-report/tree-list/tree-list-node';
 
 /** As the server names them. */

@@ -1,8 +1,8 @@
 import { Component, computed, inject, signal, viewChild, ViewEncapsulation } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
-import { NamedIconComponent } from '../../core/named-icon.component';
-import { SearchFieldComponent } from '../../core/search-field.component';
+import { NamedIconComponent } from '../../core/pieces/named-icon.component';
+import { SearchFieldComponent } from '../../core/pieces/search-field.component';
 import { TquiModalSheetModule } from '../../kit/core/modal-sheet/tqui-modal-sheet.module';
 import { TquiModalTopSheetComponent } from '../../kit/core/top-sheet/tqui-modal-top-sheet.component';
 import { TquiModalTopSheetModule } from '../../kit/core/top-sheet/tqui-modal-top-sheet.module';

@@ -2,11 +2,11 @@ import { computed, inject, linkedSignal, Service } from '@angular/core';
 import { forkJoin, type Observable, of } from 'rxjs';
 import { Figure } from '../../core/figure/figure';
 import { UserService } from '../../core/session/user.service';
-import { typeTables } from '../../defect-report/defect-kind';
-import type { DefectSite } from '../../defect-report/defect-places';
+import { typeTables } from '../../defect-report/records/defect-kind';
+import type { DefectSite } from '../../defect-report/places/defect-places';
 import { DefectReportService } from '../../defect-report/defect-report.service';
-import { type CodeOption, DefectTables } from '../../defect-report/defect-tables';
-import { handleDefectTypeIcon } from '../../defect-report/defect-type-icon';
+import { type CodeOption, DefectTables } from '../../defect-report/records/defect-tables';
+import { handleDefectTypeIcon } from '../../defect-report/records/defect-type-icon';
 import type { DefectToolbarInfo } from '../../defect-report/toolbar/defect-toolbar.component';
 import type { TreeListNode } from '../../defect-report/tree-list/tree-list-node';
 import {

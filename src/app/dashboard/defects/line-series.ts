@@ -1,4 +1,4 @@
-import type { DefectDateCounts } from '../../defect-report/defect-statistics';
+import type { DefectDateCounts } from '../../defect-report/records/defect-statistics';
 import { countsOver, type DateSpan } from '../date-count-series';
 import { type Category, kindOfCategory, lookOf } from './categories';
 

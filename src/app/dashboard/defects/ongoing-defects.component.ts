@@ -1,8 +1,8 @@
 import { Component, computed, effect, inject, untracked } from '@angular/core';
 import { Figure } from '../../core/figure/figure';
 import { DefectReportService } from '../../defect-report/defect-report.service';
-import type { DefectDashboard } from '../../defect-report/defect-statistics';
-import { DefectTables } from '../../defect-report/defect-tables';
+import type { DefectDashboard } from '../../defect-report/records/defect-statistics';
+import { DefectTables } from '../../defect-report/records/defect-tables';
 import { DoughnutChartComponent } from '../doughnut-card.component';
 import { slice } from '../slice';
 import { DefectStatisticsState } from './defect-statistics-state';

@@ -2,7 +2,7 @@ import { Component, inject } from '@angular/core';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
 import { FigureComponent } from '../../core/figure/figure.component';
-import { onVisit } from '../../core/on-visit';
+import { onVisit } from '../../core/pages/on-visit';
 import { DefectToolbarComponent } from '../../defect-report/toolbar/defect-toolbar.component';
 import { TreeListSelectModalComponent } from '../../defect-report/tree-list/tree-list-select-modal.component';
 import { BuildingChipComponent } from '../building-chip.component';

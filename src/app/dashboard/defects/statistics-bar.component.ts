@@ -1,5 +1,5 @@
 import { Component, input, output } from '@angular/core';
-import { NamedIconComponent } from '../../core/named-icon.component';
+import { NamedIconComponent } from '../../core/pieces/named-icon.component';
 
 export interface StatBarItem {
   /** The code of a type of defect. */

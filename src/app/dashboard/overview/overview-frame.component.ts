@@ -1,10 +1,10 @@
 import { Component, computed, inject, signal, viewChild, ViewEncapsulation } from '@angular/core';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
-import { CardSkeletonComponent } from '../../core/card-skeleton.component';
+import { CardSkeletonComponent } from '../../core/pieces/card-skeleton.component';
 import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
-import { onVisit } from '../../core/on-visit';
+import { onVisit } from '../../core/pages/on-visit';
 import { type ApiError, NoAnswer, NotAsked } from '../../core/requests/api-error';
 import { TquiButtonModule } from '../../kit/core/button/tqui-button.module';
 import { TquiMultiSelectModalSheetModule } from '../../kit/fields/multi-select-modal-sheet/tqui-multi-select-modal-sheet.module';

@@ -1,6 +1,6 @@
 import { computed, inject, Service, signal } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { getAvatarColor, getNameInitials } from '../../core/avatar';
+import { getAvatarColor, getNameInitials } from '../../core/pieces/avatar';
 import { answerOf } from '../../core/requests/answer-of';
 import { LatestRequest } from '../../core/requests/latest-request';
 import { UserService } from '../../core/session/user.service';

@@ -6,7 +6,7 @@ import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import type { Query } from '../../core/requests/api';
 import type { ApiError } from '../../core/requests/api-error';
 import { type Gesture, PagedList } from '../../core/requests/paged-list';
-import { StaffSkeletonComponent } from '../../core/staff-skeleton.component';
+import { StaffSkeletonComponent } from '../../core/pieces/staff-skeleton.component';
 import type { TeammateWorkOrderCount } from '../../work-order/order/work-order-overview';
 import { WorkOrderService } from '../../work-order/work-order.service';
 import { OverviewState } from './overview-state';

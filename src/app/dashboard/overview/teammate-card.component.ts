@@ -1,6 +1,6 @@
 import { Component, computed, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { getAvatarColor, getNameInitials } from '../../core/avatar';
+import { getAvatarColor, getNameInitials } from '../../core/pieces/avatar';
 import type { TeammateWorkOrderCount } from '../../work-order/order/work-order-overview';
 
 /** A member of a team with their work orders in numbers. */

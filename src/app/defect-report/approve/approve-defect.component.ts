@@ -14,13 +14,13 @@ import { UserService } from '../../core/session/user.service';
 import { TquiButtonModule } from '../../kit/core/button/tqui-button.module';
 import { TquiModalSheetComponent } from '../../kit/core/modal-sheet/tqui-modal-sheet.component';
 import { TquiModalSheetModule } from '../../kit/core/modal-sheet/tqui-modal-sheet.module';
-import { assigneeOf, type Candidate } from '../assignees';
-import type { Approval } from '../defect-bodies';
-import { textOf } from '../defect-kind';
-import { type DefectReport, reportNumber } from '../defect-records';
+import { assigneeOf, type Candidate } from '../records/assignees';
+import type { Approval } from '../records/defect-bodies';
+import { textOf } from '../records/defect-kind';
+import { type DefectReport, reportNumber } from '../records/defect-records';
 import { TextAreaField } from '../form-field/form-field';
 import { FormFieldComponent } from '../form-field/form-field.component';
-import { keptForm } from '../kept-form';
+import { keptForm } from '../steps/kept-form';
 import { ImageUploadComponent } from '../photos/image-upload.component';
 import { PhotoDraft } from '../photos/photo-draft';
 import { AssigneeSearch } from '../select-user/assignee-search';
@@ -47,7 +47,7 @@ type Way = 'convert' | 'assign';
   ],
   providers: [AssigneeSearch, PhotoDraft, TradeChoice],
   templateUrl: './approve-defect.component.html',
-  styleUrls: ['../sheet.scss', '../trades/choice-button.scss', './approve-defect.component.scss'],
+  styleUrls: ['../sheets/sheet.scss', '../trades/choice-button.scss', './approve-defect.component.scss'],
 })
 export class ApproveDefectComponent {
   private readonly assignees = inject(AssigneeSearch);

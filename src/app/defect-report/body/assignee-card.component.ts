@@ -1,9 +1,9 @@
 import { Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CustomButtonComponent } from '../../core/custom-button/custom-button.component';
-import { DetailCardComponent } from '../../core/detail-card.component';
-import { PersonComponent } from '../../core/person.component';
-import type { AssignedGroup, DefectReport } from '../defect-records';
+import { DetailCardComponent } from '../../core/pieces/detail-card.component';
+import { PersonComponent } from '../../core/pieces/person.component';
+import type { AssignedGroup, DefectReport } from '../records/defect-records';
 
 /** Who follows the report up: a user or a group. */
 @Component({

@@ -1,5 +1,5 @@
-import type { DefectAction, DefectReport } from '../defect-records';
-import { NO_CODES, optCodesOf } from '../opt-codes';
+import type { DefectAction, DefectReport } from '../records/defect-records';
+import { NO_CODES, optCodesOf } from '../steps/opt-codes';
 import { type BodyControls, controlsOf } from './controls';
 
 const everyAction: DefectAction[] = [

@@ -1,6 +1,6 @@
 import { holdsAny } from '../../core/permission/permission';
-import type { DefectReport } from '../defect-records';
-import type { DefectOptCodes } from '../opt-codes';
+import type { DefectReport } from '../records/defect-records';
+import type { DefectOptCodes } from '../steps/opt-codes';
 
 export interface BodyRights {
   /** False where a report is only shown. */

@@ -1,10 +1,10 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CustomButtonComponent } from '../../core/custom-button/custom-button.component';
-import { DetailCardComponent } from '../../core/detail-card.component';
-import { PersonComponent } from '../../core/person.component';
-import type { DefectReport } from '../defect-records';
-import { DefectTables } from '../defect-tables';
+import { DetailCardComponent } from '../../core/pieces/detail-card.component';
+import { PersonComponent } from '../../core/pieces/person.component';
+import type { DefectReport } from '../records/defect-records';
+import { DefectTables } from '../records/defect-tables';
 
 const COLORS: Readonly<Record<string, string>> = {
   A: '#796f58',

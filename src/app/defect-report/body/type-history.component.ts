@@ -1,15 +1,15 @@
 import { Component, computed, inject, input, signal, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
-import { NamedIconComponent } from '../../core/named-icon.component';
-import { PersonComponent } from '../../core/person.component';
+import { NamedIconComponent } from '../../core/pieces/named-icon.component';
+import { PersonComponent } from '../../core/pieces/person.component';
 import { answerOf } from '../../core/requests/answer-of';
 import { LatestRequest } from '../../core/requests/latest-request';
-import { StaffSkeletonComponent } from '../../core/staff-skeleton.component';
-import { BlankModalSheetComponent } from '../blank-modal-sheet.component';
-import type { DefectTypeHistoryEntry } from '../defect-records';
+import { StaffSkeletonComponent } from '../../core/pieces/staff-skeleton.component';
+import { BlankModalSheetComponent } from '../sheets/blank-modal-sheet.component';
+import type { DefectTypeHistoryEntry } from '../records/defect-records';
 import { DefectReportService } from '../defect-report.service';
-import { DefectTexts } from '../defect-texts';
+import { DefectTexts } from '../records/defect-texts';
 
 /** The sheet that tells who has changed the type of a report, and when. */
 @Component({
@@ -55,7 +55,7 @@ import { DefectTexts } from '../defect-texts';
       </ng-template>
     </app-blank-modal-sheet>
   `,
-  styleUrl: '../sheet.scss',
+  styleUrl: '../sheets/sheet.scss',
   styles: `
     header {
       display: flex;

@@ -4,11 +4,11 @@ import { TquiButtonComponent } from '../../kit/core/button/tqui-button.component
 import { TquiModalSheetComponent } from '../../kit/core/modal-sheet/tqui-modal-sheet.component';
 import { TquiModalSheetModule } from '../../kit/core/modal-sheet/tqui-modal-sheet.module';
 import { DefectCardComponent } from '../card/defect-card.component';
-import type { Cancellation } from '../defect-bodies';
-import { textOf } from '../defect-kind';
-import { type DefectListView, type DefectReport, reportNumber } from '../defect-records';
-import { DefectTables } from '../defect-tables';
-import { keptForm } from '../kept-form';
+import type { Cancellation } from '../records/defect-bodies';
+import { textOf } from '../records/defect-kind';
+import { type DefectListView, type DefectReport, reportNumber } from '../records/defect-records';
+import { DefectTables } from '../records/defect-tables';
+import { keptForm } from '../steps/kept-form';
 import { ReasonChoice } from '../reasons/reason-choice';
 import { ReasonListComponent } from '../reasons/reason-list.component';
 import { SimilarList } from '../similar-reports/similar-list';
@@ -28,7 +28,7 @@ const DUPLICATE = 'D';
     TranslatePipe,
   ],
   templateUrl: './cancel-defect.component.html',
-  styleUrls: ['../sheet.scss', './cancel-defect.component.scss'],
+  styleUrls: ['../sheets/sheet.scss', './cancel-defect.component.scss'],
   providers: [SimilarList],
 })
 export class CancelDefectComponent {

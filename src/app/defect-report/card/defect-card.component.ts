@@ -1,11 +1,11 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { getAvatarColor, getNameInitials } from '../../core/avatar';
-import { DefectCategoryComponent } from '../defect-category.component';
-import { DefectPhotoComponent } from '../defect-photo.component';
-import { type DefectListView, reportNumber } from '../defect-records';
-import { DefectTexts } from '../defect-texts';
-import { statusColor, statusTextColor } from '../status-color';
+import { getAvatarColor, getNameInitials } from '../../core/pieces/avatar';
+import { DefectCategoryComponent } from './defect-category.component';
+import { DefectPhotoComponent } from '../photos/defect-photo.component';
+import { type DefectListView, reportNumber } from '../records/defect-records';
+import { DefectTexts } from '../records/defect-texts';
+import { statusColor, statusTextColor } from '../records/status-color';
 
 /** One report in a list. A tap anywhere opens it; its number is what the keyboard and a reader open it by. */
 @Component({

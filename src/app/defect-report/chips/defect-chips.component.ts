@@ -1,6 +1,6 @@
 import { Component, computed, input, output, signal, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { ChipRowComponent } from '../../core/chip-row.component';
+import { ChipRowComponent } from '../../core/pieces/chip-row.component';
 import { TquiButtonModule } from '../../kit/core/button/tqui-button.module';
 import { TquiModalSheetModule } from '../../kit/core/modal-sheet/tqui-modal-sheet.module';
 import { TquiChipModule } from '../../kit/fields/chip/tqui-chip.module';
@@ -24,7 +24,7 @@ import { type ChipValues, type DefectChip, defaultsOf, isDefault } from './defec
     TreeListSelectModalComponent,
   ],
   templateUrl: './defect-chips.component.html',
-  styleUrls: ['../sheet.scss', './defect-chips.component.scss'],
+  styleUrls: ['../sheets/sheet.scss', './defect-chips.component.scss'],
 })
 export class DefectChipsComponent {
   private readonly optionsSheet = viewChild.required(TquiMultiSelectModalSheetComponent);

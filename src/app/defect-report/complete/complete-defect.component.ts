@@ -1,12 +1,12 @@
 import { Component, computed, inject, input, output, viewChild } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
-import { BlankModalSheetComponent } from '../blank-modal-sheet.component';
-import type { Completion } from '../defect-bodies';
-import { textOf } from '../defect-kind';
-import { type DefectReport, hasOpenOrder, reportNumber } from '../defect-records';
-import { DefectTables } from '../defect-tables';
-import { keptForm } from '../kept-form';
+import { BlankModalSheetComponent } from '../sheets/blank-modal-sheet.component';
+import type { Completion } from '../records/defect-bodies';
+import { textOf } from '../records/defect-kind';
+import { type DefectReport, hasOpenOrder, reportNumber } from '../records/defect-records';
+import { DefectTables } from '../records/defect-tables';
+import { keptForm } from '../steps/kept-form';
 import { ImageUploadComponent } from '../photos/image-upload.component';
 import { PhotoDraft } from '../photos/photo-draft';
 import { ReasonChoice } from '../reasons/reason-choice';
@@ -26,7 +26,7 @@ import { ReasonListComponent } from '../reasons/reason-list.component';
       </ng-template>
     </app-blank-modal-sheet>
   `,
-  styleUrl: '../sheet.scss',
+  styleUrl: '../sheets/sheet.scss',
   styles: `
     p {
       color: var(--color-ink-muted);

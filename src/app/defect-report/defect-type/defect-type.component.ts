@@ -1,11 +1,11 @@
 import { Component, computed, inject, input, type OnInit, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { CardSkeletonComponent } from '../../core/card-skeleton.component';
+import { CardSkeletonComponent } from '../../core/pieces/card-skeleton.component';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
-import { NamedIconComponent } from '../../core/named-icon.component';
+import { NamedIconComponent } from '../../core/pieces/named-icon.component';
 import { LatestRequest } from '../../core/requests/latest-request';
-import { type ReportKind, textOf, typeTables } from '../defect-kind';
-import { type CodeOption, DefectTables } from '../defect-tables';
+import { type ReportKind, textOf, typeTables } from '../records/defect-kind';
+import { type CodeOption, DefectTables } from '../records/defect-tables';
 
 /** The types of one kind of report, to pick one. Whoever places it keeps the choice and hands it back in. */
 @Component({

@@ -1,7 +1,7 @@
 import { Component, computed, input, output, signal, viewChild } from '@angular/core';
-import { BlankModalSheetComponent, type BlankModalSheetOptions } from '../blank-modal-sheet.component';
-import type { ReportKind } from '../defect-kind';
-import type { CodeOption } from '../defect-tables';
+import { BlankModalSheetComponent, type BlankModalSheetOptions } from '../sheets/blank-modal-sheet.component';
+import type { ReportKind } from '../records/defect-kind';
+import type { CodeOption } from '../records/defect-tables';
 import { DefectTypeComponent } from './defect-type.component';
 
 /** The sheet in which the type of a general defect is chosen. It counts once it is confirmed. */

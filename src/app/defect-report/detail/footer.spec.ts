@@ -1,6 +1,6 @@
 import type { DefectStatus } from '../../core/settings/enumerations';
-import type { DefectAction } from '../defect-records';
-import { optCodesOf } from '../opt-codes';
+import type { DefectAction } from '../records/defect-records';
+import { optCodesOf } from '../steps/opt-codes';
 import { footerOf } from './footer';
 
 const everyAction: DefectAction[] = ['CANCEL', 'APPROVE', 'COMPLETE', 'UPDATE', 'REJECT', 'CLOSE'];

@@ -1,7 +1,7 @@
 import { holdsAny } from '../../core/permission/permission';
 import type { DefectStatus } from '../../core/settings/enumerations';
-import type { DefectAction, DefectReport } from '../defect-records';
-import { type DefectOptCodes, optCodesOf } from '../opt-codes';
+import type { DefectAction, DefectReport } from '../records/defect-records';
+import { type DefectOptCodes, optCodesOf } from '../steps/opt-codes';
 
 export type FooterStep = 'cancel' | 'approve' | 'complete' | 'reject' | 'close';
 

@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { type Observable, of, Subject } from 'rxjs';
 import { setUpCore } from '../../core/session/session.testing';
-import { CaseAction } from '../case-action';
-import type { DefectReport } from '../defect-records';
+import { CaseAction } from '../steps/case-action';
+import type { DefectReport } from '../records/defect-records';
 import { OpenedDefect } from './opened-defect';
 
 const refused = { status: 500, statusText: '' };

@@ -4,11 +4,11 @@ import { answerOf } from '../../core/requests/answer-of';
 import { type ApiError, isGone, isUnanswered } from '../../core/requests/api-error';
 import { LatestRequest } from '../../core/requests/latest-request';
 import { UserService } from '../../core/session/user.service';
-import { CaseAction } from '../case-action';
-import type { DefectReport } from '../defect-records';
+import { CaseAction } from '../steps/case-action';
+import type { DefectReport } from '../records/defect-records';
 import { DefectReportService } from '../defect-report.service';
-import { DefectSites } from '../defect-sites';
-import { DefectTables } from '../defect-tables';
+import { DefectSites } from '../places/defect-sites';
+import { DefectTables } from '../records/defect-tables';
 import { footerOf, mayReadLog } from './footer';
 
 /** The report that a detail shows. */

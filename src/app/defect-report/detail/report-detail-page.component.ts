@@ -1,7 +1,7 @@
 import { Component, inject, signal, viewChildren } from '@angular/core';
 import { Router } from '@angular/router';
-import { onVisit } from '../../core/on-visit';
-import { WayBack } from '../../core/way-back';
+import { onVisit } from '../../core/pages/on-visit';
+import { WayBack } from '../../core/pages/way-back';
 import { DefectDetailComponent } from './defect-detail.component';
 
 /** A report at an address of its own, as notifications and other pages open it. */

@@ -1,8 +1,8 @@
 import { computed, signal } from '@angular/core';
 import type { Refusal } from '../../core/date/date-sheet.component';
 import type { LatestRequest } from '../../core/requests/latest-request';
-import type { PlaceOption } from '../defect-places';
-import { dayAndTime } from '../defect-texts';
+import type { PlaceOption } from '../places/defect-places';
+import { dayAndTime } from '../records/defect-texts';
 
 /**
  * What `app-form-field` shows and what it holds. All texts but `value` are i18n keys. What changes is a signal, so that

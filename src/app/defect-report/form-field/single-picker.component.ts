@@ -1,10 +1,10 @@
 import { Component, computed, input, output, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
-import { SearchFieldComponent } from '../../core/search-field.component';
+import { SearchFieldComponent } from '../../core/pieces/search-field.component';
 import { TquiModalSheetComponent } from '../../kit/core/modal-sheet/tqui-modal-sheet.component';
 import { TquiModalSheetModule } from '../../kit/core/modal-sheet/tqui-modal-sheet.module';
-import type { PlaceOption } from '../defect-places';
+import type { PlaceOption } from '../places/defect-places';
 import type { SinglePickerField } from './form-field';
 
 /** The sheet with the list of a `SinglePickerField`. */

@@ -2,7 +2,7 @@ import { map } from 'rxjs';
 import { dayjs } from '../../core/date/dayjs';
 import type { Query } from '../../core/requests/api';
 import { PagedList } from '../../core/requests/paged-list';
-import type { DefectListView } from '../defect-records';
+import type { DefectListView } from '../records/defect-records';
 import type { DefectReportService } from '../defect-report.service';
 
 /** A shorter page is the last one: how many pages there are, the server tells of the whole list. */

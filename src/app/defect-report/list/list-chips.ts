@@ -1,6 +1,6 @@
 import type { DefectChip } from '../chips/defect-chip';
-import { type ReportKind, typeTables } from '../defect-kind';
-import type { DefectTables } from '../defect-tables';
+import { type ReportKind, typeTables } from '../records/defect-kind';
+import type { DefectTables } from '../records/defect-tables';
 import type { TreeListNode } from '../tree-list/tree-list-node';
 
 /** The kinds of reports between which the tabs choose. */

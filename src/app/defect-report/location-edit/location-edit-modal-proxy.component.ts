@@ -1,7 +1,7 @@
 import { Component, inject, input, inputBinding, output, outputBinding } from '@angular/core';
 import { FullScreenProxy } from '../../kit/media/full-screen/full-screen-proxy';
-import { CaseAction } from '../case-action';
-import type { DefectReport } from '../defect-records';
+import { CaseAction } from '../steps/case-action';
+import type { DefectReport } from '../records/defect-records';
 import { DefectReportService } from '../defect-report.service';
 import { LocationEditModalComponent, type Move, type Moving } from './location-edit-modal.component';
 

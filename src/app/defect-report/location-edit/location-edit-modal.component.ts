@@ -4,19 +4,19 @@ import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import { LatestRequest } from '../../core/requests/latest-request';
 import { TquiBaseSelectFieldComponent } from '../../kit/fields/base-select-field/tqui-base-select-field.component';
-import type { LocationChange } from '../defect-bodies';
-import { kindOf, moduleTypeOf, type ReportKind } from '../defect-kind';
-import { type SiteOption, siteOption, withBuildings } from '../defect-places';
-import { type DefectReport, reportNumber } from '../defect-records';
+import type { LocationChange } from '../records/defect-bodies';
+import { kindOf, moduleTypeOf, type ReportKind } from '../records/defect-kind';
+import { type SiteOption, siteOption, withBuildings } from '../places/defect-places';
+import { type DefectReport, reportNumber } from '../records/defect-records';
 import { DefectReportService } from '../defect-report.service';
-import type { CodeOption } from '../defect-tables';
+import type { CodeOption } from '../records/defect-tables';
 import { TypeSheetComponent } from '../defect-type/type-sheet.component';
-import { EditScreenComponent } from '../edit-screen.component';
+import { EditScreenComponent } from '../sheets/edit-screen.component';
 import { InputAreaField } from '../form-field/form-field';
 import { FormFieldComponent } from '../form-field/form-field.component';
-import { keptForm } from '../kept-form';
-import { LocationChoice } from '../location-choice';
-import { LocationFieldsComponent } from '../location-fields.component';
+import { keptForm } from '../steps/kept-form';
+import { LocationChoice } from '../places/location-choice';
+import { LocationFieldsComponent } from '../places/location-fields.component';
 import { siteChangeOf } from './site-change';
 
 /** "change": at another site, where the server has made a new report in place of this one. */

@@ -1,9 +1,9 @@
 import { Component, computed, inject, input, type OnInit, output, signal } from '@angular/core';
-import { EventLogComponent } from '../../core/event-log.component';
-import { NamedIconComponent } from '../../core/named-icon.component';
+import { EventLogComponent } from '../../core/pieces/event-log.component';
+import { NamedIconComponent } from '../../core/pieces/named-icon.component';
 import { answerOf } from '../../core/requests/answer-of';
 import { LatestRequest } from '../../core/requests/latest-request';
-import type { DefectLog, DefectReport } from '../defect-records';
+import type { DefectLog, DefectReport } from '../records/defect-records';
 import { DefectReportService } from '../defect-report.service';
 import { PhotoTilesComponent } from '../photos/photo-tiles.component';
 import { LogRows } from './log-rows';

@@ -3,8 +3,8 @@ import { TranslateService } from '@ngx-translate/core';
 import en from '../../../assets/i18n/en.json';
 import { CodeTables } from '../../core/session/code-tables';
 import { setUpCore } from '../../core/session/session.testing';
-import type { DefectLog } from '../defect-records';
-import { DefectSites } from '../defect-sites';
+import type { DefectLog } from '../records/defect-records';
+import { DefectSites } from '../places/defect-sites';
 import { LogRows } from './log-rows';
 
 const table = (code: string, value: string, description: string) => ({

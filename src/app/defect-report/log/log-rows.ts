@@ -1,6 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { logSentence } from '../../core/log-sentence';
+import { logSentence } from '../../core/language/log-sentence';
 import { UserService } from '../../core/session/user.service';
 import {
   type DefectAttachment,
@@ -8,11 +8,11 @@ import {
   type DefectLogType,
   type DefectReport,
   duplicateOf,
-} from '../defect-records';
-import { DefectSites } from '../defect-sites';
-import { DefectTables } from '../defect-tables';
-import { dayAndTime, DefectTexts } from '../defect-texts';
-import { handleDefectTypeIcon } from '../defect-type-icon';
+} from '../records/defect-records';
+import { DefectSites } from '../places/defect-sites';
+import { DefectTables } from '../records/defect-tables';
+import { dayAndTime, DefectTexts } from '../records/defect-texts';
+import { handleDefectTypeIcon } from '../records/defect-type-icon';
 
 const CLAY = '#a75645';
 const STONE = '#968c75';

@@ -7,11 +7,11 @@ import { UserService } from '../../core/session/user.service';
 import { TquiButtonModule } from '../../kit/core/button/tqui-button.module';
 import { TquiModalSheetComponent } from '../../kit/core/modal-sheet/tqui-modal-sheet.component';
 import { TquiModalSheetModule } from '../../kit/core/modal-sheet/tqui-modal-sheet.module';
-import { CaseAction } from '../case-action';
-import type { DefectLogRequest } from '../defect-bodies';
-import type { DefectLog, DefectReport } from '../defect-records';
+import { CaseAction } from '../steps/case-action';
+import type { DefectLogRequest } from '../records/defect-bodies';
+import type { DefectLog, DefectReport } from '../records/defect-records';
 import { DefectReportService } from '../defect-report.service';
-import { keptForm } from '../kept-form';
+import { keptForm } from '../steps/kept-form';
 import { isNew } from '../photos/defect-photo';
 import { PhotoDraft } from '../photos/photo-draft';
 import { NoteFieldComponent } from './note-field.component';
@@ -44,7 +44,7 @@ import { NoteFieldComponent } from './note-field.component';
       </ng-template>
     </tqui-modal-sheet>
   `,
-  styleUrl: '../sheet.scss',
+  styleUrl: '../sheets/sheet.scss',
   styles: `
     tqui-modal-sheet-content {
       padding: var(--space-4);

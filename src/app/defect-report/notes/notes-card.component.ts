@@ -1,10 +1,10 @@
 import { Component, type ElementRef, inject, input, output, signal, viewChildren } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CustomButtonComponent } from '../../core/custom-button/custom-button.component';
-import { DetailCardComponent } from '../../core/detail-card.component';
-import { PersonComponent } from '../../core/person.component';
-import { type DefectLog, type DefectLogType, duplicateOf } from '../defect-records';
-import { DefectTexts } from '../defect-texts';
+import { DetailCardComponent } from '../../core/pieces/detail-card.component';
+import { PersonComponent } from '../../core/pieces/person.component';
+import { type DefectLog, type DefectLogType, duplicateOf } from '../records/defect-records';
+import { DefectTexts } from '../records/defect-texts';
 import { PhotoTilesComponent } from '../photos/photo-tiles.component';
 
 /** What was noted on the report's way: who did what, with their words and photos. */

@@ -4,11 +4,11 @@ import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
 import { TquiButtonComponent } from '../../kit/core/button/tqui-button.component';
 import { TquiModalSheetComponent } from '../../kit/core/modal-sheet/tqui-modal-sheet.component';
 import { TquiModalSheetModule } from '../../kit/core/modal-sheet/tqui-modal-sheet.module';
-import { assigneeOf } from '../assignees';
-import { CaseAction } from '../case-action';
-import type { DefectReport } from '../defect-records';
+import { assigneeOf } from '../records/assignees';
+import { CaseAction } from '../steps/case-action';
+import type { DefectReport } from '../records/defect-records';
 import { DefectReportService } from '../defect-report.service';
-import { keptForm } from '../kept-form';
+import { keptForm } from '../steps/kept-form';
 import { NoteFieldComponent } from '../notes/note-field.component';
 import { PhotoDraft } from '../photos/photo-draft';
 import { AssigneeSearch } from '../select-user/assignee-search';
@@ -27,7 +27,7 @@ import { SelectUserComponent } from '../select-user/select-user.component';
     TranslatePipe,
   ],
   templateUrl: './pass-to.component.html',
-  styleUrls: ['../sheet.scss', './pass-to.component.scss'],
+  styleUrls: ['../sheets/sheet.scss', './pass-to.component.scss'],
   providers: [AssigneeSearch, PhotoDraft],
 })
 export class PassToComponent {

@@ -1,6 +1,6 @@
 import type { Observable } from 'rxjs';
 import type { Attachment } from '../../core/attachments/attachment';
-import type { DefectAttachment } from '../defect-records';
+import type { DefectAttachment } from '../records/defect-records';
 import type { DefectReportService } from '../defect-report.service';
 
 /** A photo of a form, or of a record that the server has. */

@@ -5,7 +5,7 @@ import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
 import { FileService } from '../../core/files/file.service';
 import { PhotoCapture } from '../../core/photos/photo-capture';
 import { PhotoEditorComponent } from '../../core/photos/photo-editor.component';
-import { addWatermark } from '../../core/watermark';
+import { addWatermark } from '../../core/photos/watermark';
 import { TquiImageGalleryModule } from '../../kit/media/image-gallery/tqui-image-gallery.module';
 import { ImagePreviewComponent } from './image-preview.component';
 import { PhotoDraft, type PhotoTile } from './photo-draft';

@@ -6,7 +6,7 @@ import { FileService } from '../../core/files/file.service';
 import { FormUploads } from '../../core/files/form-uploads';
 import { answerOf } from '../../core/requests/answer-of';
 import type { GalleryItem } from '../../kit/media/image-gallery/gallery-item';
-import type { DefectAttachment } from '../defect-records';
+import type { DefectAttachment } from '../records/defect-records';
 import { DefectReportService } from '../defect-report.service';
 import { attachmentsOf, isNew, newPhoto, storedPhotos, type UploadItem } from './defect-photo';
 

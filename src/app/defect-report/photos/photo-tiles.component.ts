@@ -1,7 +1,7 @@
 import { Component, computed, inject, input, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { DefectPhotoComponent } from '../defect-photo.component';
-import type { DefectAttachment } from '../defect-records';
+import { DefectPhotoComponent } from './defect-photo.component';
+import type { DefectAttachment } from '../records/defect-records';
 import { DefectReportService } from '../defect-report.service';
 import { storedPhotos } from './defect-photo';
 import { ImagePreviewComponent } from './image-preview.component';

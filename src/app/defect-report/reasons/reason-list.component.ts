@@ -1,5 +1,5 @@
 import { Component, input, output } from '@angular/core';
-import type { CodeOption } from '../defect-tables';
+import type { CodeOption } from '../records/defect-tables';
 import { FormFieldComponent } from '../form-field/form-field.component';
 import type { ReasonChoice } from './reason-choice';
 

@@ -1,13 +1,13 @@
 import { Component, computed, inject, input, output, viewChild } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { BlankModalSheetComponent } from '../blank-modal-sheet.component';
-import type { Rejection } from '../defect-bodies';
-import { textOf } from '../defect-kind';
-import { type DefectReport, reportNumber } from '../defect-records';
-import { DefectTables } from '../defect-tables';
+import { BlankModalSheetComponent } from '../sheets/blank-modal-sheet.component';
+import type { Rejection } from '../records/defect-bodies';
+import { textOf } from '../records/defect-kind';
+import { type DefectReport, reportNumber } from '../records/defect-records';
+import { DefectTables } from '../records/defect-tables';
 import { TextAreaField } from '../form-field/form-field';
 import { FormFieldComponent } from '../form-field/form-field.component';
-import { keptForm } from '../kept-form';
+import { keptForm } from '../steps/kept-form';
 import { ImageUploadComponent } from '../photos/image-upload.component';
 import { PhotoDraft } from '../photos/photo-draft';
 
@@ -24,7 +24,7 @@ import { PhotoDraft } from '../photos/photo-draft';
       </ng-template>
     </app-blank-modal-sheet>
   `,
-  styleUrl: '../sheet.scss',
+  styleUrl: '../sheets/sheet.scss',
   styles: `
     p {
       color: var(--color-ink-muted);

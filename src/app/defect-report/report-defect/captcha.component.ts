@@ -13,7 +13,7 @@ import { Api } from '../../core/requests/api';
 import { LatestRequest } from '../../core/requests/latest-request';
 import { TquiModalSheetComponent } from '../../kit/core/modal-sheet/tqui-modal-sheet.component';
 import { TquiModalSheetModule } from '../../kit/core/modal-sheet/tqui-modal-sheet.module';
-import { getEnvTag } from '../env-tag';
+import { getEnvTag } from '../records/env-tag';
 
 interface Puzzle {
   readonly token: string;

@@ -1,12 +1,12 @@
 import { computed, inject, Service, signal } from '@angular/core';
 import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
 import { LatestRequest } from '../../core/requests/latest-request';
-import { textOf } from '../defect-kind';
+import { textOf } from '../records/defect-kind';
 import { DefectReportService } from '../defect-report.service';
-import { type CodeOption, DefectTables } from '../defect-tables';
-import { dayAndTime } from '../defect-texts';
+import { type CodeOption, DefectTables } from '../records/defect-tables';
+import { dayAndTime } from '../records/defect-texts';
 import { DateTimePickerField, InputAreaField, TextAreaField } from '../form-field/form-field';
-import { LocationChoice, type LocationPicks } from '../location-choice';
+import { LocationChoice, type LocationPicks } from '../places/location-choice';
 import { PhotoDraft } from '../photos/photo-draft';
 import type { ReportDetails } from './new-report';
 

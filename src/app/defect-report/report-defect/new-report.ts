@@ -1,9 +1,9 @@
-import { traitsOf } from '../../core/session/language';
+import { traitsOf } from '../../core/language/language';
 import { getLocalItem } from '../../core/settings/local-item';
-import type { DefectCreateRequest } from '../defect-bodies';
-import type { DefectAttachment } from '../defect-records';
-import type { CodeOption } from '../defect-tables';
-import type { LocationPicks } from '../location-choice';
+import type { DefectCreateRequest } from '../records/defect-bodies';
+import type { DefectAttachment } from '../records/defect-records';
+import type { CodeOption } from '../records/defect-tables';
+import type { LocationPicks } from '../places/location-choice';
 import type { Reporter } from './reporter';
 
 /** The tag by which the server knows a language of the app. */

@@ -4,8 +4,8 @@ import { dayjs } from '../../core/date/dayjs';
 import { type ApiError, isUnanswered } from '../../core/requests/api-error';
 import { type Arrival, SentOnce } from '../../core/requests/sent-once';
 import { isExternalAddress } from '../../core/session/start-address';
-import { succeeded } from '../case-action';
-import type { DefectCreated, DefectCreateRequest } from '../defect-bodies';
+import { succeeded } from '../steps/case-action';
+import type { DefectCreated, DefectCreateRequest } from '../records/defect-bodies';
 import { DefectReportService } from '../defect-report.service';
 
 type Created = DefectCreated['data'];

@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { convertToParamMap } from '@angular/router';
 import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
 import { setUpCore } from '../../core/session/session.testing';
-import { DefectSites } from '../defect-sites';
+import { DefectSites } from '../places/defect-sites';
 import { cachedReporter, cacheReporter, nobody } from './reporter';
 import { ReporterForm } from './reporter-form';
 

@@ -6,10 +6,10 @@ import type { ApiError } from '../../core/requests/api-error';
 import { LatestRequest } from '../../core/requests/latest-request';
 import { isExternalAddress } from '../../core/session/start-address';
 import { UserService } from '../../core/session/user.service';
-import { permissionOf } from '../defect-kind';
-import { type DefectSite, type SiteOption, siteOption } from '../defect-places';
+import { permissionOf } from '../records/defect-kind';
+import { type DefectSite, type SiteOption, siteOption } from '../places/defect-places';
 import { DefectReportService } from '../defect-report.service';
-import { DefectSites } from '../defect-sites';
+import { DefectSites } from '../places/defect-sites';
 import { InputAreaField, SinglePickerField } from '../form-field/form-field';
 import { cachedReporter, cacheReporter, nobody, type Reporter, withAddress } from './reporter';
 

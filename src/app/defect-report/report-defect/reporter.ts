@@ -1,5 +1,5 @@
 import { getLocalItem, getLocalRecord, setLocalItem } from '../../core/settings/local-item';
-import type { SiteOption } from '../defect-places';
+import type { SiteOption } from '../places/defect-places';
 
 /** Whoever reports. */
 export interface Reporter {

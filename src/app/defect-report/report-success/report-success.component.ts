@@ -5,9 +5,9 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CustomButtonComponent } from '../../core/custom-button/custom-button.component';
 import { isExternalAddress } from '../../core/session/start-address';
-import { WayBack } from '../../core/way-back';
-import { textOf } from '../defect-kind';
-import { ReportBarComponent } from '../report-bar.component';
+import { WayBack } from '../../core/pages/way-back';
+import { textOf } from '../records/defect-kind';
+import { ReportBarComponent } from '../report-defect/report-bar.component';
 import { defectPage } from '../report-pages';
 
 /** Tells the number of the new report, which stands in the address. */

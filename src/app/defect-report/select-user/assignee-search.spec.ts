@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { setUpCore } from '../../core/session/session.testing';
-import { DefectSites } from '../defect-sites';
+import { DefectSites } from '../places/defect-sites';
 import { AssigneeSearch } from './assignee-search';
 
 const report = { defectId: 7, siteCode: 'HVC' };

@@ -2,10 +2,10 @@ import { computed, inject, Service, signal } from '@angular/core';
 import { defer, map, type Observable, switchMap } from 'rxjs';
 import { type Page, PagedList } from '../../core/requests/paged-list';
 import { UserService } from '../../core/session/user.service';
-import { type Candidate, groupCandidate, isGroup, userCandidate } from '../assignees';
-import type { Assignee } from '../defect-bodies';
+import { type Candidate, groupCandidate, isGroup, userCandidate } from '../records/assignees';
+import type { Assignee } from '../records/defect-bodies';
 import { DefectReportService } from '../defect-report.service';
-import { DefectSites } from '../defect-sites';
+import { DefectSites } from '../places/defect-sites';
 
 /** Groups or users. */
 export type AssigneeMode = 'g' | 'u';

@@ -1,8 +1,8 @@
 import { Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { getAvatarColor, getNameInitials } from '../../core/avatar';
+import { getAvatarColor, getNameInitials } from '../../core/pieces/avatar';
 import { TquiUserItemModule } from '../../kit/core/user-item/tqui-user-item.module';
-import { type Candidate, isGroup } from '../assignees';
+import { type Candidate, isGroup } from '../records/assignees';
 
 /** Somebody, or a group, who can follow up a report. */
 @Component({

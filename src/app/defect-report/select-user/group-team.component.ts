@@ -1,7 +1,7 @@
 import { Component, computed, signal, viewChild } from '@angular/core';
 import { TquiModalSheetComponent } from '../../kit/core/modal-sheet/tqui-modal-sheet.component';
 import { TquiModalSheetModule } from '../../kit/core/modal-sheet/tqui-modal-sheet.module';
-import type { AssignedGroup } from '../defect-records';
+import type { AssignedGroup } from '../records/defect-records';
 import { CandidateRowComponent } from './candidate-row.component';
 
 /** The sheet that tells who belongs to a group. */
@@ -22,7 +22,7 @@ import { CandidateRowComponent } from './candidate-row.component';
       </ng-template>
     </tqui-modal-sheet>
   `,
-  styleUrl: '../sheet.scss',
+  styleUrl: '../sheets/sheet.scss',
   styles: `
     app-candidate-row {
       border-bottom: 1px solid var(--color-line);

@@ -1,12 +1,12 @@
 import { Component, inject, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
-import { SearchFieldComponent } from '../../core/search-field.component';
-import { StaffSkeletonComponent } from '../../core/staff-skeleton.component';
+import { SearchFieldComponent } from '../../core/pieces/search-field.component';
+import { StaffSkeletonComponent } from '../../core/pieces/staff-skeleton.component';
 import { TquiListEndComponent } from '../../kit/core/list-end/tqui-list-end.component';
 import { TquiModalSheetModule } from '../../kit/core/modal-sheet/tqui-modal-sheet.module';
 import { TquiButtonToggleModule } from '../../kit/fields/button-toggle/tqui-button-toggle.module';
-import { type Candidate, isGroup } from '../assignees';
+import { type Candidate, isGroup } from '../records/assignees';
 import { AssigneeSearch } from './assignee-search';
 import { CandidateRowComponent } from './candidate-row.component';
 

@@ -1,8 +1,8 @@
 import { Component, inject, output } from '@angular/core';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import { DefectCardComponent } from '../card/defect-card.component';
-import { DefectListSkeletonComponent } from '../defect-list-skeleton.component';
-import type { DefectListView } from '../defect-records';
+import { DefectListSkeletonComponent } from '../list/defect-list-skeleton.component';
+import type { DefectListView } from '../records/defect-records';
 import { SimilarList } from './similar-list';
 
 /** The reports of a `SimilarList`, to choose one. */

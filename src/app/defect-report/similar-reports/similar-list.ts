@@ -1,7 +1,7 @@
 import { inject, Service, signal } from '@angular/core';
 import { answerOf } from '../../core/requests/answer-of';
 import { LatestRequest } from '../../core/requests/latest-request';
-import type { DefectListView } from '../defect-records';
+import type { DefectListView } from '../records/defect-records';
 import { DefectReportService } from '../defect-report.service';
 
 /**

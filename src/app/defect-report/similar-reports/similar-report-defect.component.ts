@@ -8,11 +8,11 @@ import { TquiButtonComponent } from '../../kit/core/button/tqui-button.component
 import { TquiModalSheetComponent } from '../../kit/core/modal-sheet/tqui-modal-sheet.component';
 import { TquiModalSheetModule } from '../../kit/core/modal-sheet/tqui-modal-sheet.module';
 import { DefectDetailBodyComponent } from '../body/defect-detail-body.component';
-import { CaseAction } from '../case-action';
-import { textOf } from '../defect-kind';
-import { type DefectListView, type DefectReport, reportNumber } from '../defect-records';
+import { CaseAction } from '../steps/case-action';
+import { textOf } from '../records/defect-kind';
+import { type DefectListView, type DefectReport, reportNumber } from '../records/defect-records';
 import { DefectReportService } from '../defect-report.service';
-import { StatusComponent } from '../status.component';
+import { StatusComponent } from '../card/status.component';
 import { SimilarList } from './similar-list';
 import { SimilarListComponent } from './similar-list.component';
 
@@ -32,7 +32,7 @@ import { SimilarListComponent } from './similar-list.component';
     TranslatePipe,
   ],
   templateUrl: './similar-report-defect.component.html',
-  styleUrls: ['../sheet.scss', './similar-report-defect.component.scss'],
+  styleUrls: ['../sheets/sheet.scss', './similar-report-defect.component.scss'],
   providers: [SimilarList],
 })
 export class SimilarReportDefectComponent {

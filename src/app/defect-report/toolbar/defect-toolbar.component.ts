@@ -1,6 +1,6 @@
 import { Component, input, output, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { NamedIconComponent } from '../../core/named-icon.component';
+import { NamedIconComponent } from '../../core/pieces/named-icon.component';
 import { SearchToolbarComponent } from '../../core/search-toolbar/search-toolbar.component';
 
 /** Which kind of defects a page shows. */

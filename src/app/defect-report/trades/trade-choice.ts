@@ -1,9 +1,9 @@
 import { computed, inject, Service, signal } from '@angular/core';
 import { answerOf } from '../../core/requests/answer-of';
 import { LatestRequest } from '../../core/requests/latest-request';
-import type { DefectReport } from '../defect-records';
+import type { DefectReport } from '../records/defect-records';
 import { DefectReportService } from '../defect-report.service';
-import { DefectTables } from '../defect-tables';
+import { DefectTables } from '../records/defect-tables';
 
 /**
  * The trade of the work order that is made of a report: the one that sees to this type of defect at the site, unless the

@@ -1,5 +1,5 @@
 import { Component, inject } from '@angular/core';
-import { DefectTables } from '../defect-tables';
+import { DefectTables } from '../records/defect-tables';
 import { TradeChoice } from './trade-choice';
 
 /** The trades to choose one of. What is chosen stands in the `TradeChoice` of the form around it. */

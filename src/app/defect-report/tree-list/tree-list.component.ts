@@ -1,6 +1,6 @@
 import { Component, computed, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { NamedIconComponent } from '../../core/named-icon.component';
+import { NamedIconComponent } from '../../core/pieces/named-icon.component';
 import { groupsOf, isGroup, leavesOf, rowsOf, type TreeListNode, type TreeRow } from './tree-list-node';
 
 type Value = TreeListNode['value'];

@@ -1,6 +1,6 @@
 import { Component, input, inputBinding, output, outputBinding } from '@angular/core';
 import { FullScreenProxy } from '../../kit/media/full-screen/full-screen-proxy';
-import type { DefectReport } from '../defect-records';
+import type { DefectReport } from '../records/defect-records';
 import { DefectTypeModalComponent } from './defect-type-modal.component';
 
 /** Opens the choice of a type over the page. */

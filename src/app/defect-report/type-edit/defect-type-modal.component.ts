@@ -1,10 +1,10 @@
 import { Component, computed, input, linkedSignal, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { type ReportKind, textOf } from '../defect-kind';
-import { type DefectReport, reportNumber } from '../defect-records';
-import { judgeDefectTypeCodeKey } from '../defect-tables';
+import { type ReportKind, textOf } from '../records/defect-kind';
+import { type DefectReport, reportNumber } from '../records/defect-records';
+import { judgeDefectTypeCodeKey } from '../records/defect-tables';
 import { DefectTypeComponent } from '../defect-type/defect-type.component';
-import { EditScreenComponent } from '../edit-screen.component';
+import { EditScreenComponent } from '../sheets/edit-screen.component';
 
 /** The screen on which another type is chosen for a report, within its kind and region. */
 @Component({

@@ -7,7 +7,7 @@ import { answerOf } from '../../core/requests/answer-of';
 import { type ApiError, endsSession, isUnanswered, serverText } from '../../core/requests/api-error';
 import { SessionEnd } from '../../core/session/session-end';
 import { isSharedDevice } from '../../core/session/shared-device';
-import { WayBack } from '../../core/way-back';
+import { WayBack } from '../../core/pages/way-back';
 import { Network } from '../../platform/network';
 import { KioskMode } from './kiosk-mode';
 

@@ -2,7 +2,7 @@ import { Component, computed, inject, signal, viewChild } from '@angular/core';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
 import { NavbarComponent } from '../../core/navbar/navbar.component';
-import { onVisit } from '../../core/on-visit';
+import { onVisit } from '../../core/pages/on-visit';
 import { NavbarIcon } from '../../core/settings/enumerations';
 import { ShellComponent } from '../../core/shell/shell.component';
 import { TquiTabModule } from '../../kit/media/tab-group/tqui-tab.module';
@@ -39,7 +39,7 @@ const codeOf = (location?: NfcLocation) => location?.patrolBuildingLocation.buil
   providers: [RouteLocations, TagReading, TagWriting, WriteChoice],
   templateUrl: './nfc-tools.component.html',
   styles: `
-    @use '../../core/covered';
+    @use '../../core/pages/covered';
 
     @include covered.by('app-write-nfc');
 

@@ -1,7 +1,7 @@
 import { Component, computed, inject, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CustomButtonComponent } from '../../core/custom-button/custom-button.component';
-import { DetailCardComponent } from '../../core/detail-card.component';
+import { DetailCardComponent } from '../../core/pieces/detail-card.component';
 import { TquiButtonModule } from '../../kit/core/button/tqui-button.module';
 import { TquiDialogModule } from '../../kit/core/dialog/tqui-dialog.module';
 import { TquiModalSheetSelectFieldModule } from '../../kit/fields/modal-sheet-select-field/tqui-modal-sheet-select-field.module';

@@ -1,5 +1,5 @@
 import { dayjs } from '../../core/date/dayjs';
-import { yearFirst } from '../device/patrol-texts';
+import { yearFirst } from '../patrol-texts';
 import type {
   OnPatrol,
   PatrolCheckTask,

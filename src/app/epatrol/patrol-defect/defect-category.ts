@@ -1,4 +1,4 @@
-import { kindOf, typeTables } from '../../defect-report/defect-kind';
+import { kindOf, typeTables } from '../../defect-report/records/defect-kind';
 import type { PatrolDefectForm } from '../patrol-data';
 
 type Categorized = Pick<PatrolDefectForm, 'defectCategory'>;

@@ -1,6 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { StoredPhotos } from '../../core/storage/stored-photos';
-import { pictureCompression } from '../device/patrol-pictures';
+import { pictureCompression } from './patrol-pictures';
 import type { PatrolDefectForm, PatrolPhoto } from '../patrol-data';
 
 /** The photos of defects. Stored ones stand beside the list of defects, which would soon be too large with them. */

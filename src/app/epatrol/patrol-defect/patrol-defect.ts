@@ -1,7 +1,7 @@
-import { getNameInitials } from '../../core/avatar';
+import { getNameInitials } from '../../core/pieces/avatar';
 import { dayjs } from '../../core/date/dayjs';
 import type { UserProfile } from '../../core/session/user-profile';
-import { plannedTime } from '../device/patrol-texts';
+import { plannedTime } from '../patrol-texts';
 import type { PatrolDefect, PatrolDefectForm, PatroledRoute, ServerId, StaffInfo } from '../patrol-data';
 
 /** Who reports, and on which patrol. */

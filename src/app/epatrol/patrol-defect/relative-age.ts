@@ -1,6 +1,6 @@
 import { dayjs } from '../../core/date/dayjs';
 import type { RelativeTime } from '../../core/date/relative-time';
-import { yearFirst } from '../device/patrol-texts';
+import { yearFirst } from '../patrol-texts';
 
 const SUFFIX = 'STARTPATROL.PUBLISHEDDATE_SUFFIX';
 

@@ -1,5 +1,5 @@
 import { dayjs } from '../../core/date/dayjs';
-import { setTimeFormat, yearFirst } from '../device/patrol-texts';
+import { setTimeFormat, yearFirst } from '../patrol-texts';
 import type { PatrolRecord } from '../patrol-data';
 import type { StopStatus } from '../stop-badge/stop-badge';
 

@@ -11,7 +11,7 @@ import {
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { Figure } from '../../core/figure/figure';
 import { FigureComponent } from '../../core/figure/figure.component';
-import { traitsOf } from '../../core/session/language';
+import { traitsOf } from '../../core/language/language';
 import { TquiButtonModule } from '../../kit/core/button/tqui-button.module';
 import { TquiModalSheetComponent } from '../../kit/core/modal-sheet/tqui-modal-sheet.component';
 import { TquiModalSheetModule } from '../../kit/core/modal-sheet/tqui-modal-sheet.module';

@@ -6,7 +6,7 @@ import { TquiSnackbarAboveDirective } from '../../kit/core/snackbar/tqui-snackba
 import { dayChange } from '../../core/date/day-change';
 import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
 import { NavbarComponent } from '../../core/navbar/navbar.component';
-import { onVisit } from '../../core/on-visit';
+import { onVisit } from '../../core/pages/on-visit';
 import { SessionTokens } from '../../core/session/session-tokens';
 import { isSharedDevice } from '../../core/session/shared-device';
 import { NavbarIcon } from '../../core/settings/enumerations';

@@ -1,8 +1,8 @@
 import { Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { getAvatarColor } from '../../core/avatar';
-import { NamedIconComponent } from '../../core/named-icon.component';
-import { DefectCategoryComponent } from '../../defect-report/defect-category.component';
+import { getAvatarColor } from '../../core/pieces/avatar';
+import { NamedIconComponent } from '../../core/pieces/named-icon.component';
+import { DefectCategoryComponent } from '../../defect-report/card/defect-category.component';
 import type { PatrolDefect } from '../patrol-data';
 import { isNearMiss } from '../patrol-defect/defect-category';
 

@@ -5,7 +5,7 @@ import { UserState } from '../../core/session/user-state';
 import { UserService } from '../../core/session/user.service';
 import { AppLifecycle } from '../../platform/app-lifecycle';
 import { Network } from '../../platform/network';
-import { yearFirst } from '../device/patrol-texts';
+import { yearFirst } from '../patrol-texts';
 import { KioskSession } from '../kiosk/kiosk-session';
 import { PatrolStore } from '../patrol-store';
 import { PatrolUploadService } from './patrol-upload.service';

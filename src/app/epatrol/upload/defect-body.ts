@@ -1,4 +1,4 @@
-import { traitsOf } from '../../core/session/language';
+import { traitsOf } from '../../core/language/language';
 import type { DefectAttachment, PatrolDefect, ServerId } from '../patrol-data';
 
 /** A defect as the server takes it. */

@@ -1,5 +1,5 @@
 import { dayjs } from '../../core/date/dayjs';
-import { plannedTime } from '../device/patrol-texts';
+import { plannedTime } from '../patrol-texts';
 import type {
   OnPatrol,
   PatroledRoute,

@@ -1,7 +1,7 @@
 import { Component, inject, input, output, signal, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
-import { SearchFieldComponent } from '../../core/search-field.component';
+import { SearchFieldComponent } from '../../core/pieces/search-field.component';
 import { TquiButtonModule } from '../../kit/core/button/tqui-button.module';
 import { type TquiMultiSelectModalSheetComponent } from '../../kit/fields/multi-select-modal-sheet/tqui-multi-select-modal-sheet.component';
 import { TquiMultiSelectModalSheetModule } from '../../kit/fields/multi-select-modal-sheet/tqui-multi-select-modal-sheet.module';

@@ -1,8 +1,8 @@
 import { Component, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CardListComponent } from '../../core/card-list/card-list.component';
-import { CardSkeletonComponent } from '../../core/card-skeleton.component';
-import { ChipRowComponent } from '../../core/chip-row.component';
+import { CardSkeletonComponent } from '../../core/pieces/card-skeleton.component';
+import { ChipRowComponent } from '../../core/pieces/chip-row.component';
 import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import type { ApiError } from '../../core/requests/api-error';

@@ -2,7 +2,7 @@ import { Component, inject, input, output } from '@angular/core';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { IonToggle } from '@ionic/angular/ion-toggle';
 import { TranslatePipe } from '@ngx-translate/core';
-import { KeyboardSafeareaDirective } from '../../core/keyboard-safearea.directive';
+import { KeyboardSafeareaDirective } from '../../core/pieces/keyboard-safearea.directive';
 import { TquiButtonModule } from '../../kit/core/button/tqui-button.module';
 import { TquiBaseSelectFieldComponent } from '../../kit/fields/base-select-field/tqui-base-select-field.component';
 import { TquiInputFieldModule } from '../../kit/fields/input-field/tqui-input-field.module';

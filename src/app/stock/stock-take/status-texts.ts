@@ -2,7 +2,7 @@ import { computed, inject, Service, signal } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { answerOf } from '../../core/requests/answer-of';
 import type { CodeDescription } from '../../core/session/descriptions';
-import { transLanKey } from '../../core/session/language';
+import { transLanKey } from '../../core/language/language';
 import { CustomStorage } from '../../core/storage/custom-storage';
 import { Network } from '../../platform/network';
 import { StockTakeService } from './stock-take.service';

@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { InitDataService } from '../../core/init-data.service';
+import { InitDataService } from '../../core/pages/init-data.service';
 import { setUpCore } from '../../core/session/session.testing';
 import { CustomStorage } from '../../core/storage/custom-storage';
 import { StockTakePhotos } from './stock-take-photos';

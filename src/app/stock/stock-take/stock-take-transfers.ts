@@ -2,7 +2,7 @@ import { computed, inject, Service, type Signal, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
 import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
-import { InitDataService } from '../../core/init-data.service';
+import { InitDataService } from '../../core/pages/init-data.service';
 import { answerOf } from '../../core/requests/answer-of';
 import { type ApiError, endsSession, isUnanswered } from '../../core/requests/api-error';
 import { LatestRequest } from '../../core/requests/latest-request';

@@ -1,6 +1,6 @@
 import { Component, computed, input, model, signal, viewChild } from '@angular/core';
 import { translate, TranslatePipe } from '@ngx-translate/core';
-import { SearchFieldComponent } from '../../core/search-field.component';
+import { SearchFieldComponent } from '../../core/pieces/search-field.component';
 import { TquiModalSheetModule } from '../../kit/core/modal-sheet/tqui-modal-sheet.module';
 import { TquiUserItemModule } from '../../kit/core/user-item/tqui-user-item.module';
 import { TquiChipModule } from '../../kit/fields/chip/tqui-chip.module';

@@ -2,7 +2,7 @@ import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject, input, output } from '@angular/core';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
-import { getAvatarColor, getNameInitials } from '../../core/avatar';
+import { getAvatarColor, getNameInitials } from '../../core/pieces/avatar';
 import { holdsAny } from '../../core/permission/permission';
 import { UserService } from '../../core/session/user.service';
 import type { OvkStatus } from '../../core/settings/enumerations';

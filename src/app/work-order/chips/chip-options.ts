@@ -1,6 +1,6 @@
 import { inject, Service, type WritableSignal } from '@angular/core';
 import { defer, share, takeUntil } from 'rxjs';
-import { InitDataService } from '../../core/init-data.service';
+import { InitDataService } from '../../core/pages/init-data.service';
 import { answerOf } from '../../core/requests/answer-of';
 import { UserService } from '../../core/session/user.service';
 import { WorkOrderService } from '../work-order.service';

@@ -11,7 +11,7 @@ import {
   type WritableSignal,
 } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { ChipRowComponent } from '../../core/chip-row.component';
+import { ChipRowComponent } from '../../core/pieces/chip-row.component';
 import type { Query } from '../../core/requests/api';
 import type { OvkStatus } from '../../core/settings/enumerations';
 import { TquiButtonModule } from '../../kit/core/button/tqui-button.module';

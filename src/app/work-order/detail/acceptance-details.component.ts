@@ -1,6 +1,6 @@
 import { Component, computed, inject, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { PersonComponent } from '../../core/person.component';
+import { PersonComponent } from '../../core/pieces/person.component';
 import { TquiModalSheetComponent } from '../../kit/core/modal-sheet/tqui-modal-sheet.component';
 import { TquiModalSheetModule } from '../../kit/core/modal-sheet/tqui-modal-sheet.module';
 import { TquiStarRatingComponent } from '../../kit/fields/star-rating/tqui-star-rating.component';

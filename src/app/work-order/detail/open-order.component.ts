@@ -8,7 +8,7 @@ import {
   signal,
   viewChildren,
 } from '@angular/core';
-import { WayBack } from '../../core/way-back';
+import { WayBack } from '../../core/pages/way-back';
 import { onPageEvent } from '../../kit/core/overlay/on-page-event';
 import type { OrderVisit } from '../order/work-order';
 import { OpenOrders } from './open-orders';

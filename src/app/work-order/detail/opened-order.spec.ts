@@ -1,7 +1,7 @@
 import { createEnvironmentInjector, EnvironmentInjector } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { EMPTY, NEVER, of, Subject, throwError } from 'rxjs';
-import { AppService } from '../../core/app.service';
+import { AppService } from '../../core/requests/app.service';
 import { type ApiError, isUnanswered, NoAnswer } from '../../core/requests/api-error';
 import { HttpOauth } from '../../core/requests/http-oauth';
 import { setUpCore } from '../../core/session/session.testing';

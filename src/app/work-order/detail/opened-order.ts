@@ -1,7 +1,7 @@
 import { computed, DestroyRef, inject, Service, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { debounceTime, defer, filter, merge, type Observable, switchMap, tap } from 'rxjs';
-import { AppService } from '../../core/app.service';
+import { AppService } from '../../core/requests/app.service';
 import { holdsAny } from '../../core/permission/permission';
 import { isGone } from '../../core/requests/api-error';
 import { LatestRequest } from '../../core/requests/latest-request';

@@ -2,7 +2,7 @@ import { type ComponentFixture, TestBed } from '@angular/core/testing';
 import { By } from '@angular/platform-browser';
 import { of, throwError } from 'rxjs';
 import { setUpCore } from '../../core/session/session.testing';
-import { SearchFieldComponent } from '../../core/search-field.component';
+import { SearchFieldComponent } from '../../core/pieces/search-field.component';
 import { TquiListEndComponent } from '../../kit/core/list-end/tqui-list-end.component';
 import { WorkOrderService } from '../work-order.service';
 import { WorkOrderFilterSectionComponent } from './work-order-filter-section.component';

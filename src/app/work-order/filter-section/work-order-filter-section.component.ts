@@ -9,7 +9,7 @@ import {
   ViewEncapsulation,
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { getAvatarColor, getNameInitials } from '../../core/avatar';
+import { getAvatarColor, getNameInitials } from '../../core/pieces/avatar';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import { holdsAny } from '../../core/permission/permission';
 import type { Query } from '../../core/requests/api';
@@ -21,8 +21,8 @@ import { TquiModalTopSheetComponent } from '../../kit/core/top-sheet/tqui-modal-
 import { TquiModalTopSheetModule } from '../../kit/core/top-sheet/tqui-modal-top-sheet.module';
 import { TquiUserItemModule } from '../../kit/core/user-item/tqui-user-item.module';
 import { Network } from '../../platform/network';
-import { SearchFieldComponent } from '../../core/search-field.component';
-import { StaffSkeletonComponent } from '../../core/staff-skeleton.component';
+import { SearchFieldComponent } from '../../core/pieces/search-field.component';
+import { StaffSkeletonComponent } from '../../core/pieces/staff-skeleton.component';
 import { PAGE_SIZE, type StaffPageItem } from '../order/work-order';
 import { WorkOrderService } from '../work-order.service';
 import { type FilterOption, type FilterSelection, type Teammate, withTeammateFirst } from './filter-option';

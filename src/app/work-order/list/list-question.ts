@@ -1,6 +1,6 @@
 import { computed, inject, Service, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { getAvatarColor, getNameInitials } from '../../core/avatar';
+import { getAvatarColor, getNameInitials } from '../../core/pieces/avatar';
 import type { Query } from '../../core/requests/api';
 import type { OvkStatus } from '../../core/settings/enumerations';
 import { OrderView } from '../../core/storage/shared-keys';

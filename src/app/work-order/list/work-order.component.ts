@@ -14,7 +14,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { NEVER, type Observable, of, switchMap, tap } from 'rxjs';
 import { CardListComponent } from '../../core/card-list/card-list.component';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
-import { onVisit } from '../../core/on-visit';
+import { onVisit } from '../../core/pages/on-visit';
 import { type ApiError, isUnanswered } from '../../core/requests/api-error';
 import { firstOf } from '../../core/requests/reach';
 import { UserService } from '../../core/session/user.service';

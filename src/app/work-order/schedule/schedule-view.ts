@@ -1,4 +1,4 @@
-import { getAvatarColor, getNameInitials } from '../../core/avatar';
+import { getAvatarColor, getNameInitials } from '../../core/pieces/avatar';
 import type { Query } from '../../core/requests/api';
 import { type OvkStatus, TradeTypeIcon } from '../../core/settings/enumerations';
 import type { SelectOption } from '../../kit/fields/select-option';

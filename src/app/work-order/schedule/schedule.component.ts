@@ -5,7 +5,7 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
 import { dayChange } from '../../core/date/day-change';
 import { dayjs } from '../../core/date/dayjs';
-import { onVisit } from '../../core/on-visit';
+import { onVisit } from '../../core/pages/on-visit';
 import type { ApiError } from '../../core/requests/api-error';
 import type { WeekRange } from '../../kit/fields/weekly-calendar/calendar-week';
 import { TquiWeeklyCalendarModule } from '../../kit/fields/weekly-calendar/tqui-weekly-calendar.module';

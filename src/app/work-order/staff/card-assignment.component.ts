@@ -9,10 +9,10 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
-import { whenSomethingIsGone } from '../../core/open-records';
+import { whenSomethingIsGone } from '../../core/pages/open-records';
 import { answerOf } from '../../core/requests/answer-of';
 import { type ApiError, isGone } from '../../core/requests/api-error';
-import { SendingComponent } from '../../core/sending.component';
+import { SendingComponent } from '../../core/pieces/sending.component';
 import { UserService } from '../../core/session/user.service';
 import { OvkStatus } from '../../core/settings/enumerations';
 import { SelfAssignment } from './self-assignment';

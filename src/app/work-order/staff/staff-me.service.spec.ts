@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { InitDataService } from '../../core/init-data.service';
+import { InitDataService } from '../../core/pages/init-data.service';
 import { setUpCore } from '../../core/session/session.testing';
 import { StaffMeService } from './staff-me.service';
 

@@ -18,8 +18,8 @@ import {
   throwError,
   timer,
 } from 'rxjs';
-import { AppService } from '../../core/app.service';
-import { InitDataService } from '../../core/init-data.service';
+import { AppService } from '../../core/requests/app.service';
+import { InitDataService } from '../../core/pages/init-data.service';
 import { isOutage, isUnanswered, NoAnswer } from '../../core/requests/api-error';
 import { firstOf, type Found, patience, Reach } from '../../core/requests/reach';
 import { UserService } from '../../core/session/user.service';

@@ -1,5 +1,5 @@
 import type { TradeDescription } from '../../core/session/descriptions';
-import { traitsOf } from '../../core/session/language';
+import { traitsOf } from '../../core/language/language';
 
 /** An entry of the trade table with its text in the current language. */
 export interface TradeText extends TradeDescription {

@@ -2,7 +2,7 @@ import { Component, input, model, output, signal } from '@angular/core';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { TranslatePipe } from '@ngx-translate/core';
 import { NavbarComponent } from '../../../core/navbar/navbar.component';
-import { SearchFieldComponent } from '../../../core/search-field.component';
+import { SearchFieldComponent } from '../../../core/pieces/search-field.component';
 import { BarSearchComponent } from '../../../core/search-toolbar/bar-search.component';
 
 /** A title bar that gives way to a search. */

@@ -1,9 +1,9 @@
 import { Component, inject, signal } from '@angular/core';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
-import { onVisit } from '../../../core/on-visit';
+import { onVisit } from '../../../core/pages/on-visit';
 import { NavbarIcon } from '../../../core/settings/enumerations';
-import { WayBack } from '../../../core/way-back';
+import { WayBack } from '../../../core/pages/way-back';
 import type { ELetter } from '../../e-document';
 import { EDocumentService } from '../../e-document.service';
 import { type EDocumentCardData, EDocumentCardComponent } from '../card/e-document-card.component';

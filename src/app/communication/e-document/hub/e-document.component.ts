@@ -5,7 +5,7 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ErrorPageComponent } from '../../../core/error-page/error-page.component';
 import { NavbarComponent } from '../../../core/navbar/navbar.component';
-import { onVisit } from '../../../core/on-visit';
+import { onVisit } from '../../../core/pages/on-visit';
 import { OperationCodeDirective } from '../../../core/permission/operation-code.directive';
 import { LatestRequest } from '../../../core/requests/latest-request';
 import { NavbarIcon } from '../../../core/settings/enumerations';

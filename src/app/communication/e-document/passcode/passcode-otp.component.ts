@@ -5,7 +5,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import type { Observable } from 'rxjs';
 import { CustomButtonComponent } from '../../../core/custom-button/custom-button.component';
 import { CustomDialogService } from '../../../core/dialog/custom-dialog.service';
-import { KeyboardSafeareaDirective } from '../../../core/keyboard-safearea.directive';
+import { KeyboardSafeareaDirective } from '../../../core/pieces/keyboard-safearea.directive';
 import { NavbarComponent } from '../../../core/navbar/navbar.component';
 import { Countdown } from '../../../core/otp/auth/countdown';
 import { maskedNumber } from '../../../core/otp/auth/masked-number';

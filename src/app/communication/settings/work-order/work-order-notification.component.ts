@@ -7,13 +7,13 @@ import { CustomButtonComponent } from '../../../core/custom-button/custom-button
 import { CustomDialogService } from '../../../core/dialog/custom-dialog.service';
 import { ErrorPageComponent } from '../../../core/error-page/error-page.component';
 import { NavbarComponent } from '../../../core/navbar/navbar.component';
-import { onVisit } from '../../../core/on-visit';
+import { onVisit } from '../../../core/pages/on-visit';
 import { answerOf } from '../../../core/requests/answer-of';
 import type { ApiError } from '../../../core/requests/api-error';
 import { LatestRequest } from '../../../core/requests/latest-request';
 import { NavbarIcon } from '../../../core/settings/enumerations';
 import { setLocalItem } from '../../../core/settings/local-item';
-import { WayBack } from '../../../core/way-back';
+import { WayBack } from '../../../core/pages/way-back';
 import { WorkOrderNotificationService } from '../../work-order-notification.service';
 import { type NotificationCardData, tickedRows, updateOf } from './notification-card';
 import { NotificationCardComponent } from './notification-card.component';

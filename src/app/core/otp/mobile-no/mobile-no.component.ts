@@ -5,14 +5,14 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { TquiInputFieldModule } from '../../../kit/fields/input-field/tqui-input-field.module';
 import { TquiPopoverSelectFieldModule } from '../../../kit/fields/popover-select-field/tqui-popover-select-field.module';
 import { CustomButtonComponent } from '../../custom-button/custom-button.component';
-import { KeyboardSafeareaDirective } from '../../keyboard-safearea.directive';
+import { KeyboardSafeareaDirective } from '../../pieces/keyboard-safearea.directive';
 import { NavbarComponent } from '../../navbar/navbar.component';
-import { onVisit } from '../../on-visit';
+import { onVisit } from '../../pages/on-visit';
 import type { MobileInfo } from '../../session/device-info';
 import { OtpService } from '../../session/otp.service';
 import { NavbarIcon } from '../../settings/enumerations';
 import { getLocalRecord, setLocalItem } from '../../settings/local-item';
-import { WayBack } from '../../way-back';
+import { WayBack } from '../../pages/way-back';
 
 const FIRST_TIME: MobileInfo = { regionCode: '+852', contactNo: '' };
 

@@ -1,7 +1,7 @@
 import { Component, input, output, signal, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { NamedIconComponent } from '../../../core/named-icon.component';
-import type { CodeOption } from '../../../defect-report/defect-tables';
+import { NamedIconComponent } from '../../../core/pieces/named-icon.component';
+import type { CodeOption } from '../../../defect-report/records/defect-tables';
 import { TquiButtonComponent } from '../../../kit/core/button/tqui-button.component';
 import { TquiModalSheetComponent } from '../../../kit/core/modal-sheet/tqui-modal-sheet.component';
 import { TquiModalSheetModule } from '../../../kit/core/modal-sheet/tqui-modal-sheet.module';

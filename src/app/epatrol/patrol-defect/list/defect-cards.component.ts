@@ -1,9 +1,9 @@
 import { Component, inject, input } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { getAvatarColor, getNameInitials } from '../../../core/avatar';
+import { getAvatarColor, getNameInitials } from '../../../core/pieces/avatar';
 import { ErrorPageComponent } from '../../../core/error-page/error-page.component';
-import { DefectCategoryComponent } from '../../../defect-report/defect-category.component';
+import { DefectCategoryComponent } from '../../../defect-report/card/defect-category.component';
 import type { PatrolDefect } from '../../patrol-data';
 import { isNearMiss } from '../defect-category';
 import { StartPatrolDefectReportService } from '../start-patrol-defect-report.service';

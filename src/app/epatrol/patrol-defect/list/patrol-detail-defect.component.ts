@@ -1,5 +1,5 @@
 import { Component, inject, signal } from '@angular/core';
-import { onVisit } from '../../../core/on-visit';
+import { onVisit } from '../../../core/pages/on-visit';
 import type { PatrolDefect } from '../../patrol-data';
 import { StartPatrolDefectReportService } from '../start-patrol-defect-report.service';
 import { DefectCardsComponent } from './defect-cards.component';

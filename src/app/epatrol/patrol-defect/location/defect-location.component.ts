@@ -1,6 +1,6 @@
 import { Component, computed, inject, input, output, signal, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { DefectTables } from '../../../defect-report/defect-tables';
+import { DefectTables } from '../../../defect-report/records/defect-tables';
 import { TquiButtonComponent } from '../../../kit/core/button/tqui-button.component';
 import { TquiModalSheetComponent } from '../../../kit/core/modal-sheet/tqui-modal-sheet.component';
 import { TquiModalSheetModule } from '../../../kit/core/modal-sheet/tqui-modal-sheet.module';

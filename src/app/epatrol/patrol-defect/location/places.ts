@@ -1,5 +1,5 @@
-import { type Language, LANGUAGES } from '../../../core/session/language';
-import { compareTexts, sortNumString } from '../../device/patrol-texts';
+import { type Language, LANGUAGES } from '../../../core/language/language';
+import { compareTexts, sortNumString } from '../../patrol-texts';
 import type {
   MasterData,
   PatrolDlRouteLocationVo,

@@ -9,13 +9,13 @@ import { CustomDialogService } from '../../../core/dialog/custom-dialog.service'
 import { ErrorPageComponent } from '../../../core/error-page/error-page.component';
 import { Figure } from '../../../core/figure/figure';
 import { NavbarComponent } from '../../../core/navbar/navbar.component';
-import { onVisit } from '../../../core/on-visit';
+import { onVisit } from '../../../core/pages/on-visit';
 import type { ApiError } from '../../../core/requests/api-error';
 import { NavbarIcon } from '../../../core/settings/enumerations';
-import { WayBack } from '../../../core/way-back';
+import { WayBack } from '../../../core/pages/way-back';
 import { DefectCardComponent } from '../../../defect-report/card/defect-card.component';
-import { DefectListSkeletonComponent } from '../../../defect-report/defect-list-skeleton.component';
-import type { DefectListView } from '../../../defect-report/defect-records';
+import { DefectListSkeletonComponent } from '../../../defect-report/list/defect-list-skeleton.component';
+import type { DefectListView } from '../../../defect-report/records/defect-records';
 import { DefectReportService } from '../../../defect-report/defect-report.service';
 import { DefectPages } from '../../../defect-report/list/defect-pages';
 import { TquiTabModule } from '../../../kit/media/tab-group/tqui-tab.module';

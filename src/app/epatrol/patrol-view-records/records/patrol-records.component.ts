@@ -1,8 +1,8 @@
 import { Component, computed, inject, signal, viewChild, ViewEncapsulation } from '@angular/core';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { ChipRowComponent } from '../../../core/chip-row.component';
-import { onVisit } from '../../../core/on-visit';
+import { ChipRowComponent } from '../../../core/pieces/chip-row.component';
+import { onVisit } from '../../../core/pages/on-visit';
 import { TquiChipModule } from '../../../kit/fields/chip/tqui-chip.module';
 import type { SelectOption } from '../../../kit/fields/select-option';
 import { TquiSelectPopoverComponent } from '../../../kit/fields/select-popover/tqui-select-popover.component';

@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { CardListComponent } from '../../../core/card-list/card-list.component';
 import { ErrorPageComponent } from '../../../core/error-page/error-page.component';
 import { NavbarComponent } from '../../../core/navbar/navbar.component';
-import { SearchFieldComponent } from '../../../core/search-field.component';
+import { SearchFieldComponent } from '../../../core/pieces/search-field.component';
 import { NavbarIcon } from '../../../core/settings/enumerations';
 import { InProgressPatrolComponent } from '../../in-progress-patrol/in-progress-patrol.component';
 import type { PatrolMoBuilding, PatrolRoute } from '../../master-data/master-data';

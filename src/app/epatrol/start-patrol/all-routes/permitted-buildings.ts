@@ -1,4 +1,4 @@
-import { compareTexts } from '../../device/patrol-texts';
+import { compareTexts } from '../../patrol-texts';
 import type { PatrolMo, PatrolMoBuilding } from '../../master-data/master-data';
 
 /** The buildings where the user may patrol, by their names. */

@@ -1,5 +1,5 @@
 import { dayjs } from '../../../core/date/dayjs';
-import { compareTexts } from '../../device/patrol-texts';
+import { compareTexts } from '../../patrol-texts';
 import type { MasterData, PatrolRoute, RouteSchedule } from '../../master-data/master-data';
 
 interface Plan {

@@ -1,7 +1,7 @@
 import { dayjs } from '../../../core/date/dayjs';
 import type { UserProfile } from '../../../core/session/user-profile';
-import { setPatrolCheckTasks } from '../../device/checklists';
-import { initOneLocation } from '../../device/planned-stop';
+import { setPatrolCheckTasks } from '../../checklist/checklists';
+import { initOneLocation } from './planned-stop';
 import type { MasterData } from '../../master-data/master-data';
 import type { OnPatrol, PatroledRoute, PatrolLocationVo, StaffInfo } from '../../patrol-data';
 import type { StartableRoute } from '../scheduled/todays-runs';

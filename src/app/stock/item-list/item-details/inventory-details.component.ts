@@ -2,7 +2,7 @@ import { Component, computed, effect, inject, input, signal, viewChild } from '@
 import { TranslatePipe } from '@ngx-translate/core';
 import { AttachmentContents } from '../../../core/attachments/attachment-contents';
 import { AttachmentViewerComponent } from '../../../core/attachments/attachment-viewer.component';
-import { CardSkeletonComponent } from '../../../core/card-skeleton.component';
+import { CardSkeletonComponent } from '../../../core/pieces/card-skeleton.component';
 import { OperationPipe } from '../../../core/permission/operation.pipe';
 import { TquiExpandableRowModule } from '../../../kit/media/expandable-row/tqui-expandable-row.module';
 import type { InventoryItemDetail, ItemRef } from '../inventory-items';

@@ -12,13 +12,13 @@ import {
   viewChildren,
 } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { CardSkeletonComponent } from '../../../core/card-skeleton.component';
+import { CardSkeletonComponent } from '../../../core/pieces/card-skeleton.component';
 import { ErrorPageComponent } from '../../../core/error-page/error-page.component';
 import { answerOf } from '../../../core/requests/answer-of';
 import { noConnection } from '../../../core/requests/api-error';
 import { LatestRequest } from '../../../core/requests/latest-request';
 import type { CodeDescription } from '../../../core/session/descriptions';
-import { transLanKey } from '../../../core/session/language';
+import { transLanKey } from '../../../core/language/language';
 import { TquiPopoverModule } from '../../../kit/core/popover/tqui-popover.module';
 import type { SelectOption } from '../../../kit/fields/select-option';
 import { TquiSelectPopoverModule } from '../../../kit/fields/select-popover/tqui-select-popover.module';

@@ -2,7 +2,7 @@ import { Location } from '@angular/common';
 import { Component, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
-import { WayBack } from '../../../core/way-back';
+import { WayBack } from '../../../core/pages/way-back';
 import type { ItemRef } from '../inventory-items';
 import { ItemDetailsComponent } from './item-details.component';
 

@@ -5,7 +5,7 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CardListComponent } from '../../../core/card-list/card-list.component';
-import { CardSkeletonComponent } from '../../../core/card-skeleton.component';
+import { CardSkeletonComponent } from '../../../core/pieces/card-skeleton.component';
 import { ErrorPageComponent } from '../../../core/error-page/error-page.component';
 import { NavbarComponent } from '../../../core/navbar/navbar.component';
 import { OperationPipe } from '../../../core/permission/operation.pipe';

@@ -4,7 +4,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { map, type Observable, tap } from 'rxjs';
 import { CardListComponent } from '../../../core/card-list/card-list.component';
-import { CardSkeletonComponent } from '../../../core/card-skeleton.component';
+import { CardSkeletonComponent } from '../../../core/pieces/card-skeleton.component';
 import { ErrorPageComponent } from '../../../core/error-page/error-page.component';
 import { NavbarComponent } from '../../../core/navbar/navbar.component';
 import { answerOf } from '../../../core/requests/answer-of';

@@ -5,7 +5,7 @@ import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CardListComponent } from '../../../core/card-list/card-list.component';
-import { CardSkeletonComponent } from '../../../core/card-skeleton.component';
+import { CardSkeletonComponent } from '../../../core/pieces/card-skeleton.component';
 import { ErrorPageComponent } from '../../../core/error-page/error-page.component';
 import { BarSearchComponent } from '../../../core/search-toolbar/bar-search.component';
 import { BarcodeSearchComponent } from '../../barcode-search.component';

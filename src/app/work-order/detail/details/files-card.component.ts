@@ -5,7 +5,7 @@ import { AttachmentContents } from '../../../core/attachments/attachment-content
 import { AttachmentViewerComponent } from '../../../core/attachments/attachment-viewer.component';
 import { CustomButtonComponent } from '../../../core/custom-button/custom-button.component';
 import { StoredPhotos } from '../../../core/storage/stored-photos';
-import { DetailCardComponent } from '../../../core/detail-card.component';
+import { DetailCardComponent } from '../../../core/pieces/detail-card.component';
 import type { AttachmentPreviewAction } from '../../../kit/media/attachment-preview/attachment-preview';
 import type { WorkOrderDetail } from '../../order/work-order-detail';
 import { WorkOrderService } from '../../work-order.service';

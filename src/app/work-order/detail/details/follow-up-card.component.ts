@@ -1,8 +1,8 @@
 import { Component, computed, inject, input, output, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CustomButtonComponent } from '../../../core/custom-button/custom-button.component';
-import { DetailCardComponent } from '../../../core/detail-card.component';
-import { PersonComponent } from '../../../core/person.component';
+import { DetailCardComponent } from '../../../core/pieces/detail-card.component';
+import { PersonComponent } from '../../../core/pieces/person.component';
 import { OvkStatus } from '../../../core/settings/enumerations';
 import type { StaffPageItem } from '../../order/work-order';
 import type { WorkOrderDetail } from '../../order/work-order-detail';

@@ -2,7 +2,7 @@ import { Component, computed, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CustomButtonComponent } from '../../../core/custom-button/custom-button.component';
 import { OvkStatus, TradeTypeIcon } from '../../../core/settings/enumerations';
-import { DetailCardComponent } from '../../../core/detail-card.component';
+import { DetailCardComponent } from '../../../core/pieces/detail-card.component';
 import type { WorkOrderDetail } from '../../order/work-order-detail';
 import { WorkOrderService } from '../../work-order.service';
 import { OpenedOrder } from '../opened-order';

@@ -1,7 +1,7 @@
 import { Component, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CustomButtonComponent } from '../../../core/custom-button/custom-button.component';
-import { DetailCardComponent } from '../../../core/detail-card.component';
+import { DetailCardComponent } from '../../../core/pieces/detail-card.component';
 import type { WorkOrderRemark } from '../../order/work-order';
 import type { WorkOrderDetail } from '../../order/work-order-detail';
 import { OpenedOrder } from '../opened-order';

@@ -1,6 +1,6 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { DetailCardComponent } from '../../../core/detail-card.component';
+import { DetailCardComponent } from '../../../core/pieces/detail-card.component';
 import { OtherApps } from '../../../platform/other-apps';
 import type { WorkOrderDetail } from '../../order/work-order-detail';
 

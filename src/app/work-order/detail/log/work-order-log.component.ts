@@ -1,7 +1,7 @@
 import { Component, inject, input, type OnInit, signal } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { EventLogComponent } from '../../../core/event-log.component';
-import { logSentence } from '../../../core/log-sentence';
+import { EventLogComponent } from '../../../core/pieces/event-log.component';
+import { logSentence } from '../../../core/language/log-sentence';
 import { answerOf } from '../../../core/requests/answer-of';
 import { LatestRequest } from '../../../core/requests/latest-request';
 import { UserService } from '../../../core/session/user.service';

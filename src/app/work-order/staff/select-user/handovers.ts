@@ -1,6 +1,6 @@
 import { inject, Service, signal } from '@angular/core';
 import { defer, finalize, map, type Observable, of, switchMap } from 'rxjs';
-import { InitDataService } from '../../../core/init-data.service';
+import { InitDataService } from '../../../core/pages/init-data.service';
 import { SentOnce } from '../../../core/requests/sent-once';
 import type { StaffPageItem, WorkOrderLogItem } from '../../order/work-order';
 import { WorkOrderService } from '../../work-order.service';

@@ -22,8 +22,8 @@ import { TquiListEndComponent } from '../../../kit/core/list-end/tqui-list-end.c
 import { TquiModalSheetComponent } from '../../../kit/core/modal-sheet/tqui-modal-sheet.component';
 import { TquiModalSheetModule } from '../../../kit/core/modal-sheet/tqui-modal-sheet.module';
 import { TquiChipModule } from '../../../kit/fields/chip/tqui-chip.module';
-import { SearchFieldComponent } from '../../../core/search-field.component';
-import { StaffSkeletonComponent } from '../../../core/staff-skeleton.component';
+import { SearchFieldComponent } from '../../../core/pieces/search-field.component';
+import { StaffSkeletonComponent } from '../../../core/pieces/staff-skeleton.component';
 import type { StaffRow } from '../../order/work-order';
 import { WorkOrderService } from '../../work-order.service';
 import { type Handover, Handovers } from './handovers';

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { type Observable, of, Subject } from 'rxjs';
-import { InitDataService } from '../../../core/init-data.service';
+import { InitDataService } from '../../../core/pages/init-data.service';
 import { setUpCore } from '../../../core/session/session.testing';
 import type { StaffPage, StaffRow } from '../../order/work-order';
 import { WorkOrderService } from '../../work-order.service';

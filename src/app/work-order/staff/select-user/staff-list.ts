@@ -1,7 +1,7 @@
 import { inject, Service } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { EMPTY, expand, map, type Observable, tap } from 'rxjs';
-import { InitDataService } from '../../../core/init-data.service';
+import { InitDataService } from '../../../core/pages/init-data.service';
 import type { Query } from '../../../core/requests/api';
 import { LatestRequest } from '../../../core/requests/latest-request';
 import { PagedList } from '../../../core/requests/paged-list';
