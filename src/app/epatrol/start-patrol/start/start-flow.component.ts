@@ -60,16 +60,13 @@ export class StartFlowComponent {
   async begin(route: StartableRoute): Promise<void> {
     const turn = ++this.turn;
     this.patrols.isOpenStartRoute = true;
-    await this.patrols.whenStored();
-    const [running, current] = await Promise.all([this.store.get('onPatrol'), this.routes.renewed(route)]);
-    if (turn !== this.turn) return;
-    this.startRoute.set(current);
-    const isStopped = !!running || !current || (await this.gate().overPassIndexDB());
-    if (turn !== this.turn) return;
-    if (running) this.setOnPatrolOpen(running);
-    if (isStopped) this.patrols.isOpenStartRoute = false;
-    else if (isSharedDevice()) this.patrolStaffShow.set(true);
-    else this.confirm();
+    try {
+      await this.ask(route, turn);
+    } catch (error) {
+      if (turn !== this.turn) return;
+      this.close();
+      this.tellOfFailure(error);
+    }
   }
 
   /** Offers to go on with the running patrol. */
@@ -105,8 +102,7 @@ export class StartFlowComponent {
       this.close();
       this.started.emit(route);
     } catch (error) {
-      console.error('The patrol could not be started', error);
-      this.dialogs.showSnackbar('ERROR_PAGE.SORRY_SYSTEM_ERROR_OCCURRED', 'failed');
+      this.tellOfFailure(error);
     } finally {
       this.startPatrolClick.set(false);
     }
@@ -115,6 +111,25 @@ export class StartFlowComponent {
   protected continuePatrol(): void {
     this.running.set(undefined);
     void this.router.navigateByUrl('/admin/startPatrol/onPatrol');
+  }
+
+  /** Whether the guard wants this start, unless something speaks against it. */
+  private async ask(route: StartableRoute, turn: number): Promise<void> {
+    await this.patrols.whenStored();
+    const [running, current] = await Promise.all([this.store.get('onPatrol'), this.routes.renewed(route)]);
+    if (turn !== this.turn) return;
+    this.startRoute.set(current);
+    const isStopped = !!running || !current || (await this.gate().overPassIndexDB());
+    if (turn !== this.turn) return;
+    if (running) this.setOnPatrolOpen(running);
+    if (isStopped) this.patrols.isOpenStartRoute = false;
+    else if (isSharedDevice()) this.patrolStaffShow.set(true);
+    else this.confirm();
+  }
+
+  private tellOfFailure(error: unknown): void {
+    console.error('The patrol could not be started', error);
+    this.dialogs.showSnackbar('ERROR_PAGE.SORRY_SYSTEM_ERROR_OCCURRED', 'failed');
   }
 
   private closeConfirmation(): void {
