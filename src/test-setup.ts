@@ -13,3 +13,6 @@ Object.assign(globalThis, { ResizeObserver: NoObserver, IntersectionObserver: No
 vi.setConfig({ testTimeout: 60_000 });
 const { waitFor } = vi;
 vi.waitFor = (callback, options = 20_000) => waitFor(callback, options);
+
+// Spec files share a window: what one test leaves on the device would change what another one finds.
+afterEach(() => localStorage.clear());
