@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import type { Control } from '../server/control-client.ts';
 import { changeWorkOrder } from '../server/work-orders/door.ts';
 import { makeWorkOrder } from '../server/work-orders/work-orders.ts';
-import { expect, passTimeUntil, signOut, test } from './fixtures.ts';
+import { expect, passTimeUntil, setNetwork, signOut, test } from './fixtures.ts';
 
 const HOUR = 60 * 60_000;
 const morning = Date.parse('2027-01-04T10:00:00+08:00');
@@ -180,4 +180,26 @@ test('with every answer held, the stored list and order can be read and worked o
   await passTimeUntil(page.clock, async () => expect(await order(control, 7)).toMatchObject(done));
   for (const path of ['workorder/remark', 'workorder/7'])
     expect(await control.requests({ method: 'POST', path })).toMatchObject([{ status: 200 }]);
+});
+
+test.describe('inside WeChat', () => {
+  test.use({
+    userAgent: 'Mozilla/5.0 (Linux; Android 15) MicroMessenger/8.0.50 MiniProgramEnv/android',
+    system: null,
+  });
+
+  test('a remark of yesterday is sent from the home page', async ({ page, control, signIn }) => {
+    await page.addInitScript(() => Object.assign(window, { __wxjs_environment: 'miniprogram' }));
+    await signIn('technician');
+    await openOrder(page, 7);
+    await setNetwork(page, false);
+    await typeRemark(page, 'Fuse replaced');
+    await submitRemark(page, 'Fuse replaced');
+    await page.clock.fastForward(24 * HOUR);
+    await page.goto('/wechat/wechatTabs/home');
+    await expect(page.getByRole('heading', { name: 'Hi, Chan Ka Ming!' })).toBeVisible();
+    await setNetwork(page, true);
+    const sent = { remarks: [{ remarks: 'Fuse replaced' }] };
+    await passTimeUntil(page.clock, async () => expect(await order(control, 7)).toMatchObject(sent));
+  });
 });

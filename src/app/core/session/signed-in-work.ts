@@ -21,6 +21,9 @@ export class SignedInWork {
   private readonly patrolUpload = injectAsync(() =>
     import('../../epatrol/upload/complete-upload-patrol.service').then((m) => m.CompleteUploadPatrolService),
   );
+  private readonly workOrders = injectAsync(() =>
+    import('../../work-order/work-order.service').then((m) => m.WorkOrderService),
+  );
 
   /** How often the queue of offline changes tries one change, and from how many changes on it warns. */
   readonly retryCountSubject = new BehaviorSubject(5);
@@ -33,6 +36,8 @@ export class SignedInWork {
       this.getIndexDBRetryCount();
       void this.upsertLoginTime();
       this.careForPatrols();
+      // Its queue is sent from its creation on; in WeChat, only the pages of the work orders would create it.
+      void this.inBackground(this.workOrders);
     });
   }
 
