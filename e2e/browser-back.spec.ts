@@ -46,8 +46,12 @@ test('the back button of a browser closes an open choice, then the menu beneath 
   await expect(page.getByRole('heading', { name: 'Hi, Winnie Lau!' })).toBeVisible();
 });
 
-test('a report by the public link goes back step by step, and keeps what was written', async ({ page }) => {
-  await page.goto('/external/defectReport/features/report-defect?mo=KTP&displayName=Fong');
+const publicLink = '/external/defectReport/features/report-defect?mo=KTP&displayName=Fong';
+
+test('a report by the public link goes back step by step, keeps what was written, and asks before it goes', async ({
+  page,
+}) => {
+  await page.goto(publicLink);
   await page.getByLabel('Staff No.').fill('C-17');
   await page.getByLabel('Contact No.').fill('91230017');
   await page.getByLabel('Department').fill('Security');
@@ -61,5 +65,48 @@ test('a report by the public link goes back step by step, and keeps what was wri
   await page.goBack();
   await expect(page.getByLabel('Staff No.')).toHaveValue('C-17');
   await page.goBack();
+  await page.getByRole('button', { name: 'Cancel' }).click();
+  await expect(page.getByLabel('Staff No.')).toHaveValue('C-17');
+  await page.goBack();
+  await page.getByRole('button', { name: 'Leave' }).click();
   await expect(page).toHaveURL('about:blank');
+});
+
+test('a report in a tab that a QR code has opened is empty each time it was left', async ({
+  page,
+  baseURL,
+}) => {
+  const opened = page.waitForEvent('popup');
+  await page.evaluate((address) => void window.open(address), baseURL + publicLink);
+  const tab = await opened;
+  const browser = await tab.context().newCDPSession(tab);
+  const place = async () => (await browser.send('Page.getNavigationHistory')).currentIndex;
+  const staffNo = tab.getByLabel('Staff No.');
+  for (const text of ['C-17', 'C-18']) {
+    await staffNo.click();
+    await staffNo.fill(text);
+    // The browser hears of the app's own entry a moment after the page.
+    await expect.poll(place).toBe(1);
+    await tab.goBack();
+    await tab.getByRole('button', { name: 'Leave' }).click();
+    await expect(staffNo).toHaveValue('');
+    await expect(tab.getByLabel('Staff Name')).toHaveValue('Fong');
+    // From here the next press closes the tab.
+    await expect.poll(place).toBe(0);
+  }
+});
+
+test.describe('on Android', () => {
+  test.use({ system: 'android' });
+
+  test('a report by the public link asks before the app goes into the background', async ({ page }) => {
+    await page.goto(publicLink);
+    const staffNo = page.getByLabel('Staff No.');
+    await staffNo.fill('C-17');
+    await page.evaluate(() => window.phone.back());
+    await page.getByRole('button', { name: 'Leave' }).click();
+    await expect(staffNo).toHaveValue('');
+    const calls = () => page.evaluate(() => window.phone.calls().map(({ method }) => method));
+    await expect.poll(calls).toContain('App.minimizeApp');
+  });
 });

@@ -36,7 +36,8 @@ export class BrowserBack extends PathLocationStrategy {
     this.isLeaving = false;
     const { state } = history;
     history.replaceState({ isOutside: true }, '');
-    history.pushState(state, '');
+    // With nothing behind the app, whoever left it is still here, on the entry outside.
+    history.pushState({ ...state, isOutside: false }, '');
   }
 
   private arrive(isOutside: boolean): void {

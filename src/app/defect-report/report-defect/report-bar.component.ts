@@ -2,7 +2,6 @@ import { Component, computed, inject, input, output } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { NavbarComponent } from '../../core/navbar/navbar.component';
 import { languages } from '../../core/language/language';
-import { isSharedDevice } from '../../core/session/shared-device';
 import { isExternalAddress } from '../../core/session/start-address';
 import { NavbarIcon } from '../../core/settings/enumerations';
 import { setLocalItem } from '../../core/settings/local-item';
@@ -10,6 +9,7 @@ import { TquiPopoverTriggerForDirective } from '../../kit/core/popover/tqui-popo
 import { TquiSelectPopoverComponent } from '../../kit/fields/select-popover/tqui-select-popover.component';
 import { textOf } from '../records/defect-kind';
 import { getEnvTag } from '../records/env-tag';
+import { hasAppBehind } from '../report-pages';
 
 /** The bar over the reporting pages. On the public link it offers the languages, and nowhere to leave to. */
 @Component({
@@ -86,7 +86,7 @@ export class ReportBarComponent {
   );
   protected readonly env = getEnvTag();
   protected readonly isExternal = isExternalAddress();
-  protected readonly hasWayOut = !this.isExternal || isSharedDevice();
+  protected readonly hasWayOut = hasAppBehind();
   protected readonly closeIcon = NavbarIcon.Close;
   protected readonly languages = languages;
   protected readonly language = computed(

@@ -1,4 +1,13 @@
-import { afterNextRender, Component, computed, ElementRef, inject, Injector, signal } from '@angular/core';
+import {
+  afterNextRender,
+  Component,
+  computed,
+  effect,
+  ElementRef,
+  inject,
+  Injector,
+  signal,
+} from '@angular/core';
 import { Router } from '@angular/router';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -14,6 +23,7 @@ import { LatestRequest } from '../../core/requests/latest-request';
 import { unansweredAfter } from '../../core/requests/unanswered-after';
 import { isExternalAddress } from '../../core/session/start-address';
 import { WayBack } from '../../core/pages/way-back';
+import { takeBackButton } from '../../kit/core/overlay/back-button';
 import { TquiSnackbarAboveDirective } from '../../kit/core/snackbar/tqui-snackbar-above.directive';
 import { TquiStepperModule } from '../../kit/media/stepper/tqui-stepper.module';
 import { textOf } from '../records/defect-kind';
@@ -22,7 +32,7 @@ import { DefectReportService } from '../defect-report.service';
 import { DefectTypeComponent } from '../defect-type/defect-type.component';
 import { PhotoDraft } from '../photos/photo-draft';
 import { ReportBarComponent } from './report-bar.component';
-import { defectPage } from '../report-pages';
+import { defectPage, hasAppBehind } from '../report-pages';
 import { CaptchaComponent } from './captcha.component';
 import { ConfirmationComponent } from './confirmation.component';
 import { DefectDetailsStepComponent } from './defect-details-step.component';
@@ -99,7 +109,7 @@ export class ReportDefectComponent {
   protected readonly notFetched = new NoAnswer('Step not fetched');
 
   /** Neither sent nor given up: whoever comes back from where a notification led goes on with it. */
-  private isOpen = false;
+  private readonly isOpen = signal(false);
   private readonly isKioskReport = signal(false);
   protected readonly needsConfirmation = computed(
     () => this.isExternal && this.isNearMiss() && !this.isKioskReport(),
@@ -113,10 +123,15 @@ export class ReportDefectComponent {
     onVisit({
       address: defectPage('report-defect'),
       enter: () => {
-        const goesOn = this.wayBack.isUnderWay && this.isOpen && this.reporter.mo.items().length;
+        const goesOn = this.wayBack.isUnderWay && this.isOpen() && this.reporter.mo.items().length;
         if (!goesOn) this.begin();
       },
       leave: () => this.end(),
+    });
+    // Nothing on the first step leads out of the public link.
+    effect((onCleanup) => {
+      if (!hasAppBehind() && this.isOpen() && this.stepIndex() === 0)
+        onCleanup(takeBackButton((leave) => this.confirmLeave(leave)));
     });
   }
 
@@ -159,7 +174,7 @@ export class ReportDefectComponent {
 
   /** The server has the report: nobody comes back to its form. */
   private open(page: string, queryParams: object): void {
-    this.isOpen = false;
+    this.isOpen.set(false);
     const extras = { queryParams, queryParamsHandling: 'merge', replaceUrl: true } as const;
     void this.router.navigate([defectPage(page)], extras);
   }
@@ -168,15 +183,22 @@ export class ReportDefectComponent {
     location.reload();
   }
 
-  protected confirmLeave(): void {
+  /** `leave` goes on with a press on Back. Behind the public link there may be nothing: the form that stays is empty. */
+  protected confirmLeave(leave?: () => void): void {
     this.dialogs.ask({
       content: { text: textOf(this.isNearMiss(), 'DEFECT_REPORT.CONFIRM_TO_LEAVE') },
       primaryBtn: {
         text: 'COMMON.LEAVE',
         class: 'bg-orange',
         onClick: () => {
-          this.isOpen = false;
-          void this.wayBack.up();
+          if (leave) {
+            this.begin();
+            // Until then the press would find the question.
+            afterNextRender(leave, { injector: this.injector });
+          } else {
+            this.isOpen.set(false);
+            void this.wayBack.up();
+          }
         },
       },
     });
@@ -186,7 +208,7 @@ export class ReportDefectComponent {
     const query = this.router.routerState.root.snapshot.queryParamMap;
     const isNearMiss = query.get('type') !== 'general';
     this.end();
-    this.isOpen = true;
+    this.isOpen.set(true);
     this.sender.forget();
     this.reporter.clear();
     this.show(0);
