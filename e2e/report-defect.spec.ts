@@ -300,6 +300,84 @@ test('the public link opens with a name that can’t be read, and as a kiosk’s
   await expect(button(page, /^MO Kestrel Trade Plaza/)).toBeVisible();
 });
 
+test.describe('by the public link, while a report is sent,', () => {
+  const sending = { method: 'POST', path: 'external/defect' };
+
+  /** Sends a report whose answer is held, and goes a step back. */
+  async function goBackFromSending(page: Page, control: Control): Promise<void> {
+    await page.goto('/external/defectReport/features/report-defect?type=general&mo=KTP&displayName=Fong');
+    await page.getByLabel('Staff No.').fill('C-17');
+    await page.getByLabel('Contact No.').fill('91230017');
+    await page.getByLabel('Department').fill('Security');
+    await expect(button(page, /^MO Kestrel Trade Plaza/)).toBeVisible();
+    await button(page, 'Next').click();
+    await tellWhat(page, 'Main Block', 'Lighting', 'The lamp flickers');
+    await button(page, 'Next').click();
+    await button(page, 'Submit').click();
+    await solvePuzzle(page, control);
+    await expect.poll(() => control.requests(sending)).toHaveLength(1);
+    await expect(page.getByRole('dialog')).toBeHidden();
+    await button(page, 'Back').click();
+    await expect(page.getByText('Sending…')).toBeVisible();
+  }
+
+  /** Tries again with another text, once the answer has come. */
+  async function correct(page: Page, control: Control): Promise<void> {
+    await page.getByLabel('Defect Description').fill('The lamp is out');
+    await control.release();
+    await expect(page.getByText('Sending…')).toBeHidden();
+    await button(page, 'Next').click();
+    await button(page, 'Submit').click();
+  }
+
+  test('a look back sends no second one, and its number is told', async ({ page, control }) => {
+    await control.holdNext(sending);
+    await goBackFromSending(page, control);
+    await button(page, 'Next').click();
+    await expect(button(page, 'Submit')).toBeDisabled();
+    await button(page, 'Back').click();
+    await control.release();
+    await expect(page.getByText('General Report ID: KTP270091')).toBeVisible();
+    expect(await control.requests(sending)).toHaveLength(1);
+  });
+
+  test('a correction is asked about, and goes out with a puzzle of its own', async ({ page, control }) => {
+    await control.holdNext(sending);
+    await goBackFromSending(page, control);
+    await correct(page, control);
+    await button(page, 'Send Corrected One').click();
+    // Unsolved, it changes nothing.
+    await page.getByRole('dialog').getByRole('button', { name: 'Close' }).click();
+    await expect(page.getByRole('dialog')).toBeHidden();
+    await button(page, 'Submit').click();
+    await button(page, 'Send Corrected One').click();
+    await solvePuzzle(page, control);
+    await expect(page.getByText('General Report ID: KTP270092')).toBeVisible();
+    const reports = (await control.records('defects')).slice(-2);
+    expect(reports.map(({ defectDesc }) => defectDesc)).toEqual(['The lamp flickers', 'The lamp is out']);
+  });
+
+  test('whoever gives up a correction gets the number of the first one', async ({ page, control }) => {
+    await control.holdNext(sending);
+    await goBackFromSending(page, control);
+    await correct(page, control);
+    await button(page, 'View It').click();
+    await expect(page.getByText('General Report ID: KTP270091')).toBeVisible();
+    expect(await control.requests(sending)).toHaveLength(1);
+  });
+
+  test('one that fails is told at once, and can be sent again', async ({ page, control }) => {
+    await control.holdNext({ ...sending, status: 500 });
+    await goBackFromSending(page, control);
+    await control.release();
+    await button(page, 'Got It').click();
+    await button(page, 'Next').click();
+    await button(page, 'Submit').click();
+    await solvePuzzle(page, control);
+    await expect(page.getByText('General Report ID: KTP270091')).toBeVisible();
+  });
+});
+
 test('whoever has the public link reports a near miss, in Chinese and on a slow network', async ({
   page,
   control,

@@ -17,6 +17,7 @@ import { arrivalQuestion } from '../../core/dialog/arrival-question';
 import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import { KeyboardSafeareaDirective } from '../../core/pieces/keyboard-safearea.directive';
+import { SendingComponent } from '../../core/pieces/sending.component';
 import { onVisit } from '../../core/pages/on-visit';
 import { type ApiError, NoAnswer } from '../../core/requests/api-error';
 import { LatestRequest } from '../../core/requests/latest-request';
@@ -64,6 +65,7 @@ const questionLimit = 5000;
     IonHeader,
     KeyboardSafeareaDirective,
     ReportBarComponent,
+    SendingComponent,
     TquiSnackbarAboveDirective,
     TquiStepperModule,
     TranslatePipe,
@@ -110,6 +112,8 @@ export class ReportDefectComponent {
 
   /** Neither sent nor given up: whoever comes back from where a notification led goes on with it. */
   private readonly isOpen = signal(false);
+  /** Something in this step was tapped: what a sheet or the camera brings may come only later. */
+  protected readonly isChanging = signal(false);
   private readonly isKioskReport = signal(false);
   protected readonly needsConfirmation = computed(
     () => this.isExternal && this.isNearMiss() && !this.isKioskReport(),
@@ -137,8 +141,10 @@ export class ReportDefectComponent {
 
   /** Goes there, or to the first step on the way that isn't complete. */
   protected goTo(target: number): void {
-    // Whoever goes back waits no longer. What was sent may arrive all the same; the next try finds out.
-    this.submission.drop();
+    // Whoever goes back waits no longer. What was sent may arrive all the same; the next try finds out. On the public link
+    // it couldn't: there the answer still counts.
+    if (!this.isExternal) this.submission.drop();
+    this.isChanging.set(false);
     this.details.sitesRequest.drop();
     const steps = this.steps();
     const incomplete = steps.slice(0, target).findIndex((step) => !this.isComplete(step));
@@ -149,27 +155,36 @@ export class ReportDefectComponent {
   }
 
   protected submit(): void {
-    if (this.isExternal) this.isVerifying.set(true);
+    if (this.isExternal && !this.sender.hasKept) this.isVerifying.set(true);
     else this.send();
   }
 
-  protected send(captcha?: string): void {
+  /** A new report, whatever has become of the last one. */
+  protected sendAnother(captcha?: string): void {
+    this.sender.forget();
+    this.send(captcha);
+  }
+
+  private send(captcha?: string): void {
     if (this.isUploading()) return;
+    const written = this.written();
     const report = newReport(this.reporter.value(), this.details.value());
     this.submission.ask(this.sender.send(report, captcha)).subscribe({
       next: ({ answer, isOutdated }) => {
+        if (this.isChanging() || this.written() !== written) return this.sender.keep(report, answer);
         const tell = () => this.open('report-success', { defectNo: reportNumber(answer), id: answer.id });
         if (!isOutdated) return tell();
-        const view = () => this.open('report-detail', { id: answer.id });
-        this.dialogs.ask(arrivalQuestion(view, () => this.sendAnother()));
+        const view = () => (this.isExternal ? tell() : this.open('report-detail', { id: answer.id }));
+        const sendCorrected = () => (this.isExternal ? this.isVerifying.set(true) : this.sendAnother());
+        this.dialogs.ask(arrivalQuestion(view, sendCorrected));
       },
       error: (failure: ApiError) => this.dialogs.showFailure(failure),
     });
   }
 
-  private sendAnother(): void {
-    this.sender.forget();
-    this.send();
+  /** All that the user can change, also while it isn't complete. */
+  private written(): string {
+    return JSON.stringify([this.reporter.value(), this.details.value()]);
   }
 
   /** The server has the report: nobody comes back to its form. */
