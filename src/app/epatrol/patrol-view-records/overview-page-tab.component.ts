@@ -11,6 +11,11 @@ import { type Tab, TabBarComponent } from '../../core/tab-bar/tab-bar.component'
       <app-tab-bar [tabs]="tabs" [selected]="selected()" (chosen)="outlet().select($event)" />
     </ion-tabs>
   `,
+  styles: `
+    app-tab-bar {
+      --color-primary-deep: var(--color-clay);
+    }
+  `,
 })
 export class OverviewPageTabComponent {
   protected readonly outlet = viewChild.required(IonTabs);
