@@ -55,6 +55,8 @@ test('a manager goes from all trades to one person and back', async ({ page, sig
   await page.getByRole('tab', { name: 'Ongoing' }).click();
   await expect(ring(page)).toContainText('Unassigned1');
   await expect(ring(page, 1)).toContainText('HVAC1');
+  // The figures of all trades end the page.
+  await expect(page.locator('.dashboard-card:visible').last()).toContainText(/HVAC1.*% of Assigned WO/s);
 
   await page.getByRole('button', { name: 'Building: 1' }).click();
   await page.getByRole('button', { name: 'Clear' }).click();

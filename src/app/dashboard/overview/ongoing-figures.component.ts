@@ -38,7 +38,7 @@ export class OngoingFiguresComponent {
   /** What stands under it: the figures of a team, that of a person, or nothing. */
   readonly footer = input<'team' | 'person'>();
 
-  protected readonly figure = new Figure<OngoingWorkOrderCounts>();
+  readonly figure = new Figure<OngoingWorkOrderCounts>();
   protected readonly assigned = computed(() => assignedOf(this.figure.value()));
   protected readonly slices = computed(() => {
     this.translate.currentLang();
@@ -47,24 +47,21 @@ export class OngoingFiguresComponent {
       label: this.translate.instant(slice.label) as string,
     }));
   });
-  protected readonly keyFigures = computed((): KeyFigure[] => {
+  private readonly hazards = computed(() => ({
+    label: 'OVERVIEW.HAZARD_DEFECT_WO',
+    value: this.figure.value()?.defectRelatedWorkOrderCount ?? 0,
+  }));
+  readonly teamFigures = computed((): KeyFigure[] => {
     const { share, perPerson } = this.assigned();
-    const hazards = {
-      label: 'OVERVIEW.HAZARD_DEFECT_WO',
-      value: this.figure.value()?.defectRelatedWorkOrderCount ?? 0,
-    };
-    switch (this.footer()) {
-      case 'team':
-        return [
-          { label: 'OVERVIEW.OF_ASSIGNED_WORK_ORDER', value: share },
-          { label: 'OVERVIEW.AVG_ASSIGNED_WORK_ORDERS_PER_PERSON', value: perPerson },
-          hazards,
-        ];
-      case 'person':
-        return [hazards];
-      default:
-        return [];
-    }
+    return [
+      { label: 'OVERVIEW.OF_ASSIGNED_WORK_ORDER', value: share },
+      { label: 'OVERVIEW.AVG_ASSIGNED_WORK_ORDERS_PER_PERSON', value: perPerson },
+      this.hazards(),
+    ];
+  });
+  protected readonly keyFigures = computed(() => {
+    const footer = this.footer();
+    return footer === 'team' ? this.teamFigures() : footer ? [this.hazards()] : [];
   });
 
   constructor() {

@@ -3,9 +3,11 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { TranslatePipe } from '@ngx-translate/core';
+import { FigureComponent } from '../../core/figure/figure.component';
 import type { Gesture } from '../../core/requests/paged-list';
 import { TquiTabModule } from '../../kit/media/tab-group/tqui-tab.module';
 import type { OverviewQuery } from '../../work-order/order/work-order-overview';
+import { KeyFiguresComponent } from '../key-figures.component';
 import { OngoingFiguresComponent } from './ongoing-figures.component';
 import { OverviewState } from './overview-state';
 import { PeriodFiguresComponent } from './period-figures.component';
@@ -16,9 +18,11 @@ import { TradeFiguresComponent } from './trade-figures.component';
 @Component({
   selector: 'app-wide-view',
   imports: [
+    FigureComponent,
     IonContent,
     IonRefresher,
     IonRefresherContent,
+    KeyFiguresComponent,
     OngoingFiguresComponent,
     PeriodFiguresComponent,
     TquiTabModule,
@@ -50,16 +54,20 @@ import { TradeFiguresComponent } from './trade-figures.component';
                   />
                 } @else {
                   <app-ongoing-figures
+                    #byStatus
                     class="dashboard-card"
                     title="OVERVIEW.ONGOING_WORK_ORDERS_BY_STATUS"
-                    [footer]="isPerson() ? undefined : 'team'"
                     [scope]="scope()"
                   />
-                  <app-trade-figures
-                    class="dashboard-card"
-                    title="OVERVIEW.ONGOING_WORK_ORDERS_BY_TRADES"
-                    [query]="ongoing()"
-                  />
+                  <div class="dashboard-card">
+                    <app-trade-figures title="OVERVIEW.ONGOING_WORK_ORDERS_BY_TRADES" [query]="ongoing()" />
+                    <!-- The first card tells when they have failed -->
+                    @if (!isPerson() && !byStatus.figure.failure()) {
+                      <app-figure [figure]="byStatus.figure" [height]="64">
+                        <app-key-figures [figures]="byStatus.teamFigures()" />
+                      </app-figure>
+                    }
+                  </div>
                 }
               </div>
             </ion-content>
