@@ -132,6 +132,7 @@ test.describe('staff', () => {
     await expect(page.locator('app-image-upload img')).toBeVisible();
     await button(page, 'Next').click();
     await expect(heading(page, 'Confirmation')).toBeVisible();
+    await expect(button(page, '2 Defect Details')).toBeVisible();
     expect(await yellowOf(page, 'app-confirmation img')).toBeGreaterThan(200);
 
     // The server has the report, but its answer gets lost: trying again makes no second one.

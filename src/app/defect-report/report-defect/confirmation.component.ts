@@ -40,13 +40,9 @@ export class ConfirmationComponent {
   readonly isConfirm = model.required<boolean>();
   readonly isSending = input.required<boolean>();
 
-  protected readonly texts = computed(() => {
-    const of = (key: string) => textOf(this.details.isNearMiss(), key);
-    return {
-      type: of('DEFECT_REPORT.DEFECT_TYPE'),
-      details: of('DEFECT_REPORT.DEFECT_DETAILS'),
-    };
-  });
+  protected readonly typeTitle = computed(() =>
+    textOf(this.details.isNearMiss(), 'DEFECT_REPORT.DEFECT_TYPE'),
+  );
   protected readonly identity = computed(() => {
     const { office, department, staffNo } = this.reporter;
     return `(${office()?.siteCode}, ${department.value()} | ${staffNo.value()})`;

@@ -5,7 +5,7 @@ import type { ApiError } from '../../core/requests/api-error';
 import { isExternalAddress } from '../../core/session/start-address';
 import { TquiBaseSelectFieldComponent } from '../../kit/fields/base-select-field/tqui-base-select-field.component';
 import { BlankModalSheetComponent, type BlankModalSheetOptions } from '../sheets/blank-modal-sheet.component';
-import { kindOf, permissionOf, textOf } from '../records/defect-kind';
+import { kindOf, permissionOf } from '../records/defect-kind';
 import { type DefectSite, type SiteOption, siteOption, withBuildings } from '../places/defect-places';
 import { DefectReportService } from '../defect-report.service';
 import { TypeSheetComponent } from '../defect-type/type-sheet.component';
@@ -42,9 +42,6 @@ export class DefectDetailsStepComponent {
   protected readonly photos = inject(PhotoDraft);
   protected readonly siteOptions = signal<readonly SiteOption[]>([]);
 
-  protected readonly title = computed(() =>
-    textOf(this.details.isNearMiss(), 'DEFECT_REPORT.DEFECT_DETAILS'),
-  );
   protected readonly kind = computed(() => kindOf(false, this.details.location()?.site?.region));
 
   protected readonly locationModalOptions: BlankModalSheetOptions = {

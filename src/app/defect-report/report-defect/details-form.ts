@@ -26,6 +26,8 @@ export class DetailsForm {
   private begun = new Date();
 
   readonly isNearMiss = signal(true);
+  /** I18n key: what the details are called. */
+  readonly title = computed(() => textOf(this.isNearMiss(), 'DEFECT_REPORT.DEFECT_DETAILS'));
   readonly fields = signal(newFields(true));
   readonly type = signal<CodeOption | undefined>(undefined);
   /** The confirmed place. */
