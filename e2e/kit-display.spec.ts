@@ -166,3 +166,21 @@ test('read aloud in Chinese, a calendar and the photo editor hold no English', a
   await expect(editor.getByRole('button', { name: '紅色' })).toBeVisible();
   expect(await english(editor)).toEqual([]);
 });
+
+test('on Chinese pages the app’s own letters bring the apostrophe of English words, but no quotation marks', async ({
+  page,
+}) => {
+  await page.goto('/gallery/dates?lang=tc');
+  await expect(page.getByRole('button', { name: '下個月' }).first()).toBeVisible();
+  for (const family of ['Noto Sans HK', 'Noto Sans SC'])
+    for (const [text, files] of [
+      ['’', 1],
+      ['“”', 0],
+    ] as const)
+      expect(
+        await page.evaluate(
+          async ([family, text]) => (await document.fonts.load(`1em '${family}'`, text)).length,
+          [family, text],
+        ),
+      ).toBe(files);
+});
