@@ -139,6 +139,15 @@ async function addPhoto(page: Page) {
   });
   await button(page, 'Add Image').click();
   await button(page, 'UPLOAD PHOTO').click();
+  await page.evaluate(() => window.phone.refuse('camera'));
+  await button(page, 'Take a Photo').click();
+  const advice = page.getByText('To start the items, please allow Camera Access in Settings');
+  await expect(advice).toBeVisible();
+  await back(page);
+  await expect(advice).toBeHidden();
+
+  await page.evaluate(() => window.phone.refuse('camera', false));
+  await button(page, 'UPLOAD PHOTO').click();
   await button(page, 'Take a Photo').click();
   await page.getByRole('dialog').getByRole('button', { name: 'Upload', exact: true }).click();
   await page.getByLabel('Remark (optional)').fill('Shelf A001');

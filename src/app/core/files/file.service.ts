@@ -21,6 +21,8 @@ export interface UploadUrlResponse {
 export interface PermissionParam {
   readonly noAccessShow: boolean;
   readonly accessType: 'camera' | 'photo';
+  /** I18n key of what to do about it, where the usual words don't fit. */
+  readonly text?: string;
 }
 
 const closedPanel: PermissionParam = { noAccessShow: false, accessType: 'camera' };

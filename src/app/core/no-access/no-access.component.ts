@@ -11,7 +11,7 @@ import { AccessRefusedComponent } from './access-refused.component';
     @if (permissionParam()?.noAccessShow) {
       <app-access-refused
         [title]="(camera() ? 'COMMON.CAMERAACCESS' : 'COMMON.PHOTOACCESS') | translate"
-        [text]="(camera() ? 'COMMON.NOCAMERAACCESS' : 'COMMON.NOPHOTOACCESS') | translate"
+        [text]="text() | translate"
         (closed)="files.close()"
       />
     }
@@ -22,4 +22,7 @@ export class NoAccessComponent {
 
   protected readonly files = inject(FileService);
   protected readonly camera = computed(() => this.permissionParam()?.accessType === 'camera');
+  protected readonly text = computed(
+    () => this.permissionParam()?.text ?? (this.camera() ? 'COMMON.NOCAMERAACCESS' : 'COMMON.NOPHOTOACCESS'),
+  );
 }

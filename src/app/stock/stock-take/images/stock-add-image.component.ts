@@ -27,6 +27,8 @@ import { StockTakePhotos } from '../stock-take-photos';
 import { exceededSize, isTooLarge } from './image-sizes';
 
 const REMARK_LIMIT = 120;
+/** What is said when the phone's settings refuse it. */
+const REFUSED = { camera: 'STOCKTAKE.NOCAMERAACCESS', photo: 'STOCKTAKE.NOPHOTOACCESS' } as const;
 
 /** The sheet in which a photo with a remark is added to a stock take on this device. */
 @Component({
@@ -81,7 +83,8 @@ export class StockAddImageComponent {
       header: 'STOCKTAKE.ADD_PHOTO',
       choices: { camera: 'STOCKTAKE.TAKE_PHOTO', photos: 'STOCKTAKE.CHOOSE_LIBRARY' },
     });
-    if (choice?.refused) return this.files.show({ accessType: choice.refused });
+    if (choice?.refused)
+      return this.files.show({ accessType: choice.refused, text: REFUSED[choice.refused] });
     const photo = await choice?.photo;
     if (photo) await this.editor().open(photo);
   }
