@@ -94,6 +94,26 @@ test('an item is found by bin and category, read, and its orders and papers open
   await expect(page.getByRole('tab', { name: 'PO' })).toBeHidden();
 });
 
+test('in Chinese a Word file has its own sign, and its long remark unfolds', async ({
+  page,
+  control,
+  signIn,
+}) => {
+  const remark = '安裝前請先關閉總水閥，並確認管內沒有剩餘壓力。'.repeat(12);
+  const documents = [{ documentId: 'item-7-steps', file: '安裝步驟.docx', remark, kbSize: 2 }];
+  await control.replace('items', [makeItem({ ...valve, documents })]);
+  await signIn('technician');
+  await page.evaluate(() => localStorage.setItem('cLan', 'tc'));
+  await page.goto(HOME);
+  await button(page, '搜尋').click();
+  await cards(page).click();
+  await button(page, '查看 1 文件').click();
+  const viewer = page.getByRole('dialog');
+  await expect(viewer.locator('[tqui-svg-icon--attachment-doc]')).toBeVisible();
+  await viewer.getByText('查看更多').click();
+  await expect(viewer.getByText('查看更多')).toBeHidden();
+});
+
 test('a text that finds one item opens it; all items come page by page', async ({
   page,
   control,

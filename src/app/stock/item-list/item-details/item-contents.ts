@@ -1,4 +1,5 @@
 import type { Observable } from 'rxjs';
+import { fileTypeOf } from '../../../core/attachments/attachment';
 import type { ExpandableRowItem } from '../../../kit/media/expandable-row/tqui-expandable-row.component';
 import type { InventoryItemDetail, ItemAttachment, ItemRef } from '../inventory-items';
 
@@ -26,6 +27,7 @@ export function documentsOf(
   return (pmsDocumentVos ?? []).map(({ documentId, file, remark, kbSize = 0 }) => ({
     key: documentId,
     filename: file,
+    fileType: fileTypeOf(file),
     remarks: remark,
     size: kbSize * 1024,
     content: fetch(documentId),
