@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { makeDefect } from '../server/defects/make-defects.ts';
 import { makeDocument } from '../server/documents/documents.ts';
-import { expect, test } from './fixtures.ts';
+import { expect, signOut, test } from './fixtures.ts';
 
 const home = '/admin/communication';
 const from = (days: number) => new Date(Date.now() + days * 86_400_000).toISOString();
@@ -133,6 +133,23 @@ test('whoever comes back finds the page where it was left', async ({ page, signI
   await expect(page).toHaveURL('/admin/inventory');
   await page.evaluate(() => window.phone.back());
   await expect(search).toBeInViewport();
+});
+
+test('whoever signs out is greeted by name until the page has gone', async ({ page, signIn }) => {
+  await signIn('technician');
+  await page.goto(home);
+  const greeting = 'Hi, Chan Ka Ming!';
+  await expect(page.getByRole('heading', { name: greeting })).toBeVisible();
+  const seen = await page.locator('app-communication').evaluateHandle((page) => {
+    const title = page.querySelector('h1')!;
+    const seen = new Set([title.textContent]);
+    const note = () => seen.add(title.textContent);
+    new MutationObserver(note).observe(title, { characterData: true, childList: true, subtree: true });
+    return seen;
+  });
+  await signOut(page);
+  await expect(page.getByRole('button', { name: 'Login with Mobile No.' })).toBeVisible();
+  expect(await seen.evaluate((seen) => [...seen])).toEqual([greeting]);
 });
 
 test('without a network the page says so, and loads as soon as there is one', async ({ page, signIn }) => {

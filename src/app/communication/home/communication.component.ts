@@ -1,4 +1,4 @@
-import { Component, computed, inject, signal, viewChild } from '@angular/core';
+import { Component, computed, inject, linkedSignal, signal, viewChild } from '@angular/core';
 import { toObservable } from '@angular/core/rxjs-interop';
 import {
   NavigationCancel,
@@ -18,6 +18,7 @@ import { NavbarComponent } from '../../core/navbar/navbar.component';
 import { onVisit } from '../../core/pages/on-visit';
 import { NoAnswer } from '../../core/requests/api-error';
 import { isSharedDevice } from '../../core/session/shared-device';
+import type { UserProfile } from '../../core/session/user-profile';
 import { UserService } from '../../core/session/user.service';
 import { NavbarActionIcon, NavbarIcon } from '../../core/settings/enumerations';
 import { CustomStorage } from '../../core/storage/custom-storage';
@@ -84,7 +85,11 @@ export class CommunicationComponent {
   /** How far down the page was when the user went on from it. */
   private place = 0;
 
-  protected readonly username = computed(() => this.user.currentUserInfo.displayName);
+  /** After a sign-out nobody has a name, while this page still leaves. */
+  protected readonly username = linkedSignal<UserProfile, string>({
+    source: () => this.user.currentUserInfo,
+    computation: ({ userId, displayName }, last) => (userId ? displayName : (last?.value ?? '')),
+  });
   protected readonly date = computed(() => {
     this.translate.currentLang();
     return this.dates.formatDate(this.today(), this.translate.instant('COMMUNICATION.DATE_FORMAT_STR'));
