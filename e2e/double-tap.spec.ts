@@ -2,60 +2,69 @@ import type {} from '@ionic/core';
 import type { Locator, Page } from '@playwright/test';
 import { makeDefect } from '../server/defects/make-defects.ts';
 import { expect, test } from './fixtures.ts';
+import { fingerOn, tapOn } from './finger.ts';
 import { holdBlackPhoto } from './marked-photo.ts';
 
 const button = (page: Page | Locator, name: string) => page.getByRole('button', { name, exact: true });
 const sheet = (page: Page, title: string) => page.getByRole('dialog').filter({ hasText: title });
 
-/**
- * A finger taps twice, a fifth of a second apart by the events' own time. The second tap comes when the first has done
- * its work, as on a slow phone.
- */
+/** The second tap comes when the first has done its work, as on a slow phone. */
 async function doubleTap(page: Page, target: Locator, whenDone: () => Promise<void>): Promise<void> {
-  await target.click({ trial: true });
-  const { x, y, width, height } = (await target.boundingBox())!;
-  const touchPoints = [{ x: x + width / 2, y: y + height / 2 }];
-  const browser = await page.context().newCDPSession(page);
-  const first = Date.now() / 1000;
-  const tap = async (timestamp: number) => {
-    await browser.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints, timestamp });
-    await browser.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [], timestamp });
-  };
-  await tap(first);
+  const tap = await fingerOn(page, target);
+  await tap(0);
   await whenDone();
-  await tap(first + 0.2);
+  await tap(200);
 }
 
 test.use({ system: 'android' });
 
-test('the pencil of a stock take opens its sheet, and counts nothing', async ({ page, signIn }) => {
-  await signIn('technician');
-  await page.goto('/admin/stockTake');
-  await page.getByRole('listitem').filter({ hasText: 'ST2702' }).getByRole('button').click();
-  await button(page, 'Download to Take Stock').last().click();
-  await button(page, 'View Stock Take').click();
-  await page.getByRole('button').filter({ hasText: 'A001' }).click();
+test.describe('the pencil of a stock take', () => {
+  let pencil: Locator;
+  let confirm: Locator;
+  let close: Locator;
 
-  const pencil = button(page, 'Count SP-10005 LQ-STORE');
-  const confirm = button(page, 'Confirm');
-  const close = button(page.getByRole('dialog'), 'Close');
-  await pencil.click();
-  const { y } = (await confirm.boundingBox())!;
-  await close.click();
-  await button(page, 'Leave').click();
-  await expect(page.getByRole('dialog')).toHaveCount(0);
-  // To where "Confirm" comes.
-  await pencil.evaluate(async (element, y) => {
-    const content = element.closest<HTMLIonContentElement>('ion-content')!;
-    const list = await content.getScrollElement();
-    list.scrollTop += element.getBoundingClientRect().top - y;
-  }, y);
-  await doubleTap(page, pencil, () => expect(confirm).toBeVisible());
-  // A sheet that is still open asks first.
-  await close.click();
-  await expect(button(page, 'Leave')).toBeVisible();
-  const line = page.getByRole('listitem', { includeHidden: true }).filter({ hasText: 'SP-10005' });
-  await expect(line).toContainText('Incompleted');
+  test.beforeEach(async ({ page, signIn }) => {
+    await signIn('technician');
+    await page.goto('/admin/stockTake');
+    await page.getByRole('listitem').filter({ hasText: 'ST2702' }).getByRole('button').click();
+    await button(page, 'Download to Take Stock').last().click();
+    await button(page, 'View Stock Take').click();
+    await page.getByRole('button').filter({ hasText: 'A001' }).click();
+
+    pencil = button(page, 'Count SP-10005 LQ-STORE');
+    confirm = button(page, 'Confirm');
+    close = button(page.getByRole('dialog'), 'Close');
+    await pencil.click();
+    const { y } = (await confirm.boundingBox())!;
+    await close.click();
+    await button(page, 'Leave').click();
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+    // To where "Confirm" comes.
+    await pencil.evaluate(async (element, y) => {
+      const content = element.closest<HTMLIonContentElement>('ion-content')!;
+      const list = await content.getScrollElement();
+      list.scrollTop += element.getBoundingClientRect().top - y;
+    }, y);
+  });
+
+  test('opens its sheet, and counts nothing', async ({ page }) => {
+    await doubleTap(page, pencil, () => expect(confirm).toBeVisible());
+    // A sheet that is still open asks first.
+    await close.click();
+    await expect(button(page, 'Leave')).toBeVisible();
+    const line = page.getByRole('listitem', { includeHidden: true }).filter({ hasText: 'SP-10005' });
+    await expect(line).toContainText('Incompleted');
+  });
+
+  test('opens it again for a finger that taps on after the Confirm', async ({ page }) => {
+    const tap = await fingerOn(page, pencil);
+    await tap(0);
+    await confirm.click({ trial: true });
+    await tap(1000);
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+    await tapOn(tap, 1300, 2200);
+    await expect(confirm).toBeVisible();
+  });
 });
 
 test('an approval opens no completion', async ({ page, control, signIn }) => {
@@ -66,6 +75,23 @@ test('an approval opens no completion', async ({ page, control, signIn }) => {
   await button(page, 'Yes').click();
   await expect(button(page, 'Electrical')).toHaveAttribute('aria-pressed', 'true');
   await doubleTap(page, button(page, 'Confirm'), () => expect(button(page, 'Complete')).toBeVisible());
+  await button(page, 'Complete').click();
+  await expect(sheet(page, 'Complete Defect')).toHaveCount(1);
+});
+
+test('a slow approval opens no completion for a finger that taps on', async ({ page, control, signIn }) => {
+  await control.replace('defects', [makeDefect({ id: 1, reportTime: '2027-01-04T01:00:00.000Z' })]);
+  await signIn('supervisor');
+  await page.goto('/admin/defectReport/features/report-detail?id=1');
+  await page.locator('app-action-button').getByRole('button', { name: 'Approve' }).click();
+  await button(page, 'Yes').click();
+  await expect(button(page, 'Electrical')).toHaveAttribute('aria-pressed', 'true');
+  await control.holdNext({ path: 'approve' });
+  const tap = await fingerOn(page, button(page, 'Confirm'));
+  await tapOn(tap, 0, 1500);
+  await control.release();
+  await expect(button(page, 'Complete')).toBeVisible();
+  await tapOn(tap, 1800, 3300);
   await button(page, 'Complete').click();
   await expect(sheet(page, 'Complete Defect')).toHaveCount(1);
 });
@@ -103,5 +129,29 @@ test('the Close of a patrol opens no menu behind it', async ({ page, signIn }) =
   await doubleTap(page, button(record, 'Close'), () => expect(record).toHaveCount(0));
   // An open menu would be in the way.
   await card.click();
+  await expect(record).toBeVisible();
+});
+
+test('a tap beside an open list closes it; the card there opens for a finger that taps on', async ({
+  page,
+  signIn,
+}) => {
+  await signIn('officer');
+  await page.goto('/admin/patrolRecordView/patrolRecords');
+  const period = button(page, 'Today');
+  const list = page.getByRole('dialog');
+  const record = page.locator('app-patrol-detail-online');
+  await expect(page.locator('app-Card button').first()).toBeVisible();
+  await period.click();
+  const tap = await fingerOn(page, page.locator('.cdk-overlay-backdrop'));
+  await tap(0);
+  await expect(list).toHaveCount(0);
+  await tap(300);
+  // An open record would be in the way.
+  await period.click();
+  await expect(list).toBeVisible();
+  await tap(2000);
+  await expect(list).toHaveCount(0);
+  await tapOn(tap, 2300, 3200);
   await expect(record).toBeVisible();
 });

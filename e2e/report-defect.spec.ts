@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Control } from '../server/control-client.ts';
+import { fingerOn, tapOn } from './finger.ts';
 import { expect, test } from './fixtures.ts';
 import { blackPicture, holdBlackPhoto, holdHeavyPhoto, markPhoto, yellowOf } from './marked-photo.ts';
 
@@ -109,6 +110,18 @@ test.describe('staff', () => {
     await page.getByRole('dialog', { name: 'Photo editor' }).getByRole('button', { name: 'Upload' }).click();
     await expect(page.locator('app-image-upload img')).toBeVisible();
     expect(await yellowOf(page, 'app-image-upload img')).toBeGreaterThan(50);
+  });
+
+  test('submit nothing while they tap on after "Next"', async ({ page, control }) => {
+    await tellWhoAndWhere(page);
+    const tap = await fingerOn(page, button(page, 'Next'));
+    await tap(0);
+    await button(page, 'Submit').click({ trial: true });
+    await tapOn(tap, 300, 2100);
+    // What has been submitted can't be gone back to.
+    await button(page, 'Back').last().click();
+    await expect(page.getByLabel('Defect Description')).toBeVisible();
+    expect(await control.requests({ method: 'POST', path: 'defect' })).toHaveLength(0);
   });
 
   test('report a defect with a photo they have drawn on', async ({ page, control }) => {

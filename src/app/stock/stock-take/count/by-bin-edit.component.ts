@@ -82,10 +82,9 @@ export class ByBinEditComponent {
   protected readonly filter = signal<CountFilter>(noFilter);
   /** The codes of the groups in the list. A count leaves them in their places. */
   private readonly shown = signal<readonly string[]>([]);
-  protected readonly cards = computed(() => {
-    const groups = new Map(this.groups().map((group) => [group.code, group]));
-    return this.shown().flatMap((code) => groups.get(code) ?? []);
-  });
+  private readonly groupsByCode = computed(() => new Map(this.groups().map((group) => [group.code, group])));
+  /** By their codes: a count changes its card, and doesn't build another one under the user's finger. */
+  protected readonly cards = computed(() => this.shown().filter((code) => this.groupsByCode().has(code)));
   protected readonly isFiltered = computed(() => {
     const { status, discrepancy, storeroom } = this.filter();
     return !!(status || discrepancy || storeroom);
@@ -144,6 +143,10 @@ export class ByBinEditComponent {
     const changed = this.groups().find(({ lines }) => lines.some((line) => line.stItemID === stItemID));
     if (changed && !remains(changed, this.filter()))
       this.shown.update((codes) => codes.filter((code) => code !== changed.code));
+  }
+
+  protected groupOf(code: string): LineGroup {
+    return this.groupsByCode().get(code)!;
   }
 
   protected quantitiesOf(line: StockTakeItemRecord): Quantities {
