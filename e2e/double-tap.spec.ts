@@ -155,3 +155,25 @@ test('a tap beside an open list closes it; the card there opens for a finger tha
   await tapOn(tap, 2300, 3200);
   await expect(record).toBeVisible();
 });
+
+test('one day of a calendar, tapped twice, is a period', async ({ page, signIn }) => {
+  await signIn('officer');
+  await page.goto('/admin/patrolRecordView/patrolRecords');
+  await button(page, 'Today').click();
+  await button(page, 'Custom Date Range').click();
+  const today = page.locator('[aria-current=date]');
+  await doubleTap(page, today, () => expect(today).toHaveAttribute('aria-pressed', 'true'));
+  await button(page, 'Apply').click();
+  await expect(page.getByRole('button', { name: /^(\d\d-\d\d-\d{4}) - \1/ })).toBeVisible();
+});
+
+test('a double tap across two lines of a PDF enlarges it', async ({ page }) => {
+  await page.goto('/gallery/attachments');
+  await page.getByText('Maintenance contract 2027.pdf').first().click();
+  const line = page.locator('.textLayer span').first();
+  const tap = await fingerOn(page, line);
+  const { width } = (await line.boundingBox())!;
+  await tap(0);
+  await tap(200, 20);
+  await expect.poll(async () => (await line.boundingBox())!.width).toBeCloseTo(2 * width, -1);
+});
