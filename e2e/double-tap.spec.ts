@@ -126,7 +126,11 @@ test('the Close of a patrol opens no menu behind it', async ({ page, signIn }) =
   const card = page.locator('app-Card button').first();
   await card.click();
   const record = page.locator('app-patrol-detail-online');
-  await doubleTap(page, button(record, 'Close'), () => expect(record).toHaveCount(0));
+  const tap = await fingerOn(page, button(record, 'Close'));
+  await tap(0);
+  await expect(record).toHaveCount(0);
+  // The menu button was hidden behind the record: it waits until the finger has rested.
+  await tapOn(tap, 200, 2000);
   // An open menu would be in the way.
   await card.click();
   await expect(record).toBeVisible();
