@@ -59,13 +59,15 @@ const isNear = (one: Place, other: Place) => Math.hypot(one.x - other.x, one.y -
 
 const controlAt = (target: Element) => target.closest(ONE_CONTROL) ?? target.closest(CONTROLS) ?? target;
 
-/** Under a sheet, too: there a page is as it was. */
+/** Where everything stands that the user sees, or would see without the sheet in front of it. */
 function boxesOnScreen(): Boxes {
   const boxes = new Map<Element, DOMRect>();
   for (const control of document.querySelectorAll(`${CONTROLS}, ${ONE_CONTROL}`)) {
     const box = control.getBoundingClientRect();
     const isInView = box.bottom > 0 && box.top < innerHeight && box.right > 0 && box.left < innerWidth;
-    if (isInView && isOnScreen(control)) boxes.set(control, box);
+    // A page that is about to slide in stands there already, and can't be seen yet.
+    const isToCome = control.closest('.ion-page-invisible');
+    if (isInView && !isToCome && isOnScreen(control)) boxes.set(control, box);
   }
   return boxes;
 }
