@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { Clock } from '../server/clock.ts';
 import { makeStockTake } from '../server/stock-takes/stock-takes.ts';
 import { expect, setNetwork, test } from './fixtures.ts';
+import { slowUploads } from './slow-uploads.ts';
 import { storedRecords } from './stored-records.ts';
 
 test.use({ system: 'android' });
@@ -252,6 +253,33 @@ test('a day in the basement: 10,000 lines, counts and a photo survive a restart 
   expect(await control.requests({ path: 'uploadAttachFiles' })).toHaveLength(1);
   expect(await storedRecords(page, 'stokeTake-')).toEqual({});
   expect(await storedRecords(page, 'photo:')).toEqual({});
+});
+
+test('a stock take that goes up more slowly than anybody waits in silence arrives', async ({
+  page,
+  control,
+  signIn,
+}) => {
+  await control.replace('stockTakes', [makeStockTake(new Clock(), { size: 1100 })]);
+  await signIn('technician');
+  await page.clock.install();
+  await page.goto('/admin/stockTake');
+  await openTake(page, 'ST2701');
+  await button(page, 'Download to Take Stock').last().click();
+  await button(page, 'View Stock Take').click();
+  await page.getByRole('button').filter({ hasText: 'A001' }).click();
+  await count(page, 'SP-10000 LQ-STORE', 0);
+  await back(page);
+
+  const waits = await slowUploads(page, 100_000, 25_000);
+  await button(page, 'Upload Stock Take').click();
+  await button(page, 'Confirm').click();
+  // They leave the device once the server has them.
+  await expect.poll(() => storedRecords(page, 'stokeTake-')).toEqual({});
+  // Its size lets it wait for a minute and a half.
+  expect(waits() * 25_000).toBeGreaterThan(120_000);
+  const uploads = await control.requests({ path: 'uploadStItems' });
+  expect(uploads.map(({ status }) => status)).toEqual([200]);
 });
 
 test('on the smallest phone, in larger text, a line is counted in sight of its original quantity', async ({

@@ -1,5 +1,5 @@
 import { LocationStrategy } from '@angular/common';
-import { provideHttpClient, withInterceptorsFromDi } from '@angular/common/http';
+import { HttpBackend, provideHttpClient, withInterceptorsFromDi } from '@angular/common/http';
 import {
   inject,
   NgModule,
@@ -14,6 +14,7 @@ import { CoreModule } from './core/core.module';
 import { Dictionaries } from './core/language/dictionaries';
 import { hearTaps } from './core/push/early-taps';
 import { Reach } from './core/requests/reach';
+import { RequestBackend } from './core/requests/request-backend';
 import { loginSequenceFactory } from './core/session/start-up';
 import { UserLanguage } from './core/language/user-language';
 import { UserService } from './core/session/user.service';
@@ -29,6 +30,7 @@ import { provideToolkit } from './toolkit';
     provideBrowserGlobalErrorListeners(),
     provideIdleServiceWith(SpareTime),
     provideHttpClient(withInterceptorsFromDi()),
+    { provide: HttpBackend, useExisting: RequestBackend },
     provideToolkit(),
     { provide: LocationStrategy, useClass: BrowserBack },
     provideTranslateService({ loader: provideTranslateLoader(() => inject(Dictionaries)) }),

@@ -25,13 +25,14 @@ describe('A request without an answer', () => {
   const post = (body?: unknown, options?: ApiOptions) => () => api.post('orders', body, {}, options);
 
   it.each([
-    ['is read', () => api.get('orders'), 30],
-    ['is read with a body', post({ page: 0 }, { reads: true }), 30],
-    ['changes something', post({ id: 1 }), 60],
-    ['sends a photo', post(photo), 120],
-    ['sends 10,000 lines', post(lines), 60 + JSON.stringify(lines).length / 10_000],
-    ['is sent by a queue', post({ id: 1 }, { patience: longestWait.change }), 300],
-  ])('that %s fails as without a network, in its time', async (_, ask, seconds) => {
+    ['is read', () => api.get('orders'), 30, false],
+    ['is read with a body', post({ page: 0 }, { reads: true }), 30, false],
+    ['changes something', post({ id: 1 }), 60, false],
+    ['sends a photo', post(photo), 120, true],
+    ['sends 10,000 lines', post(lines), 60 + JSON.stringify(lines).length / 10_000, true],
+    ['is sent by a queue', post({ id: 1 }, { patience: longestWait.change }), 300, false],
+    ['is a photo of a queue', post(photo, { patience: longestWait.photo }), 1200, true],
+  ])('that %s fails as without a network, in its time', async (_, ask, seconds, isLong) => {
     const end = vi.fn();
     answerOf(ask()).catch(end);
     const { request } = core.server.expectOne(() => true);
@@ -39,15 +40,19 @@ describe('A request without an answer', () => {
     expect(end).not.toHaveBeenCalled();
     await vi.advanceTimersByTimeAsync(200);
     expect(isUnanswered(end.mock.lastCall?.[0])).toBe(true);
-    expect(request.reportDownloadProgress).toBe(true);
+    expect([request.reportDownloadProgress, request.reportUploadProgress]).toEqual([true, isLong]);
   });
 
-  it('is awaited for as long as something arrives', async () => {
-    const answer = answerOf(api.get('orders'));
+  it.each([
+    ['something arrives', HttpEventType.DownloadProgress as const, () => api.get('orders')],
+    ['its lines go out', HttpEventType.UploadProgress as const, post(lines)],
+    ['its photo goes out', HttpEventType.UploadProgress as const, post(photo)],
+  ])('is awaited for as long as %s', async (_, type, ask) => {
+    const answer = answerOf(ask());
     const request = core.server.expectOne(() => true);
-    for (let loaded = 1; loaded < 10; loaded++) {
+    for (let loaded = 1; loaded < 30; loaded++) {
       await vi.advanceTimersByTimeAsync(20_000);
-      request.event({ type: HttpEventType.DownloadProgress, loaded });
+      request.event({ type, loaded });
     }
     request.flush(['late']);
     expect(await answer).toEqual(['late']);

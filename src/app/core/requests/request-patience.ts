@@ -16,20 +16,24 @@ export const readingPatience = 30_000;
 /** The same for a change: a minute, and the time that so many bytes need at a weak signal. */
 export const changePatience = (bytes: number): number => 60_000 + Math.ceil(bytes / 10);
 
+/** From so many bytes on a body can outlast that on a line which it shares with others, although it moves. */
+const longBody = 50_000;
+
 /** For a request that waits longer or shorter than its method and its size say. */
 export const PATIENCE = new HttpContextToken<number | undefined>(() => undefined);
 
 /**
  * No request waits for ever: one that shows no sign of life for too long is cancelled, and fails as it does without a
- * network. A long answer that keeps coming is awaited to its end.
+ * network. A long body that keeps moving, or a long answer that keeps coming, is awaited to its end.
  */
 @Injectable()
 export class RequestPatience implements HttpInterceptor {
   intercept(request: HttpRequest<unknown>, next: HttpHandler): Observable<HttpEvent<unknown>> {
+    const size = sizeOf(request.serializeBody());
     const patience =
-      request.context.get(PATIENCE) ??
-      (request.method === 'GET' ? readingPatience : changePatience(sizeOf(request.serializeBody())));
-    return next.handle(request.clone({ reportDownloadProgress: true })).pipe(
+      request.context.get(PATIENCE) ?? (request.method === 'GET' ? readingPatience : changePatience(size));
+    const progress = { reportDownloadProgress: true, reportUploadProgress: size >= longBody };
+    return next.handle(request.clone(progress)).pipe(
       startWith(undefined),
       switchMap((event) => merge(event ? of(event) : EMPTY, silence(patience, request.url))),
       takeWhile((event) => !(event instanceof HttpResponse), true),
