@@ -79,3 +79,37 @@ test('a photo whose viewer is closed before it has come is cancelled, and comes 
   await photo.click();
   await expect(page.getByRole('dialog').getByRole('img', { name: 'image' })).toBeVisible();
 });
+
+test('behind a photo that was opened no further thumbnail is asked for before it has come', async ({
+  page,
+  control,
+  signIn,
+}) => {
+  const defectAttachments = ids.slice(0, 5).map((id) => {
+    const keys = { s3Id: `demo-1-photo-${id}`, s3ThumbnailId: `demo-2-thumbnail-${id}` };
+    return { displaySeq: id, attachment: { id, displayName: '1.jpeg', ...keys } };
+  });
+  await control.replace('defects', [makeDefect({ reportTime, defectAttachments })]);
+  await signIn('supervisor');
+  let sendOn = (): void => undefined;
+  const mayGoOn = new Promise<void>((resolve) => (sendOn = resolve));
+  await page.route('**/defect/file?key=demo-1-photo-1', async (route) => {
+    await mayGoOn;
+    await route.continue();
+  });
+  const asked = () => control.requests({ path: 'defect/file' });
+  await control.holdNext({ path: 'defect/file', times: 3 });
+  await page.goto('/admin/defectReport/features/report-detail?id=1');
+  await expect.poll(async () => (await asked()).length).toBe(3);
+
+  const opened = page.waitForRequest(/demo-1-photo-1/);
+  await page.getByRole('button', { name: 'Photo 1' }).click();
+  await opened;
+  await control.release();
+  const thumbnails = page.locator('app-defect-photo img');
+  await expect(thumbnails).toHaveCount(3);
+  sendOn();
+  await expect(page.getByRole('dialog').getByRole('img', { name: 'image' })).toBeVisible();
+  await expect(thumbnails).toHaveCount(5);
+  expect((await asked())[3].query).toEqual({ key: 'demo-1-photo-1' });
+});

@@ -16,6 +16,7 @@ import { type Attachment, kindOf } from './attachment';
 import { AttachmentContents, contentsOfPage } from './attachment-contents';
 import { AttachmentSaver } from './attachment-saver';
 import { whileShown } from './in-sight';
+import { Thumbnails } from './thumbnails';
 
 interface SavingTexts {
   readonly started?: string;
@@ -36,6 +37,7 @@ export class AttachmentViewerComponent<
   T extends Attachment = Attachment,
 > extends TquiAttachmentPreviewModalProxyComponent<T> {
   private readonly contents = inject(AttachmentContents);
+  private readonly thumbnails = inject(Thumbnails);
   private readonly saver = inject(AttachmentSaver);
   private readonly dialogs = inject(CustomDialogService);
   private readonly files = inject(FileService);
@@ -66,7 +68,7 @@ export class AttachmentViewerComponent<
     if (!modal || !attachment.content) return;
     const setPreview = (preview: AttachmentPreview) => modal.setPreview(attachment.key, preview);
     setPreview(new AttachmentLoadingPreview());
-    whileShown(modal.element, this.previewOf(attachment))
+    whileShown(modal.element, this.thumbnails.giveWayTo(this.previewOf(attachment)))
       .pipe(take(1))
       .subscribe({
         next: setPreview,

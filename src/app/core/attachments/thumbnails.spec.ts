@@ -111,4 +111,15 @@ describe('Thumbnails', () => {
     places[2].answer('third');
     expect(places.map(({ end }) => end.mock.calls.flat())).toEqual([[], [], ['third'], [], []]);
   });
+
+  it('begin no further while the user waits for a file, and go on once nobody does', () => {
+    const places = Array.from({ length: 5 }, () => add());
+    const file = new Subject<string>();
+    const viewer = thumbnails.giveWayTo(file).subscribe();
+    places[0].answer('first');
+    places[1].answer('second');
+    expect(underWay(places)).toEqual([false, false, true, false, false]);
+    viewer.unsubscribe();
+    expect(underWay(places)).toEqual([false, false, true, true, true]);
+  });
 });

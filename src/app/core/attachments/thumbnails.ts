@@ -31,6 +31,11 @@ export class Thumbnails {
     return this.turns.take(picture);
   }
 
+  /** For a file that the user has opened: no further picture begins until it has come, or is no longer wanted. */
+  giveWayTo<T>(file: Observable<T>): Observable<T> {
+    return this.turns.goFirst(file);
+  }
+
   /**
    * A picture for a place on the page. Once it is on its way it is fetched to its end, unless its page is left or hidden.
    * What was cancelled begins anew when the place is seen again.

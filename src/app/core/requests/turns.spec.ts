@@ -45,4 +45,15 @@ describe('Turns', () => {
     second.unsubscribe();
     expect(begun).toEqual(['first', 'second', 'late', 'last']);
   });
+
+  it('lets nobody begin while something else goes first, and then as many as there are places', () => {
+    const file = new Subject<never>();
+    const shown = turns.goFirst(file).subscribe();
+    const other = turns.goFirst(NEVER).subscribe();
+    for (const name of ['first', 'second', 'third']) take(name);
+    file.complete();
+    expect([shown.closed, begun]).toEqual([true, []]);
+    other.unsubscribe();
+    expect(begun).toEqual(['first', 'second']);
+  });
 });

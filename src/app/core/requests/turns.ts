@@ -12,6 +12,7 @@ interface Waiting {
 export class Turns {
   private readonly line = new Set<Waiting>();
   private running = 0;
+  private ahead = 0;
 
   constructor(private readonly places: number) {}
 
@@ -35,10 +36,23 @@ export class Turns {
     });
   }
 
+  /** Runs a stream at once. Until it has ended, no other begins. */
+  goFirst<T>(stream: Observable<T>): Observable<T> {
+    return new Observable((listener) => {
+      this.ahead++;
+      listener.add(() => {
+        this.ahead--;
+        this.next();
+      });
+      stream.subscribe(listener);
+    });
+  }
+
   private next(): void {
-    if (!this.line.size || this.running >= this.places) return;
-    const first = [...this.line].reduce((one, other) => (other.rank() < one.rank() ? other : one));
-    this.line.delete(first);
-    first.begin();
+    while (this.line.size && !this.ahead && this.running < this.places) {
+      const first = [...this.line].reduce((one, other) => (other.rank() < one.rank() ? other : one));
+      this.line.delete(first);
+      first.begin();
+    }
   }
 }
