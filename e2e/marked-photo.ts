@@ -10,12 +10,12 @@ export const holdBlackPhoto = (page: Page) =>
     window.phone.photo(photo.toDataURL('image/jpeg'));
   });
 
-/** A picture of grains, of which a file keeps each: about 80 kB. */
+/** A picture of grains, of which a file keeps each: about 180 kB. */
 export const holdHeavyPhoto = (page: Page) =>
   page.evaluate(() => {
-    const photo = Object.assign(document.createElement('canvas'), { width: 300, height: 300 });
+    const photo = Object.assign(document.createElement('canvas'), { width: 450, height: 450 });
     const context = photo.getContext('2d')!;
-    const grains = context.createImageData(300, 300);
+    const grains = context.createImageData(450, 450);
     grains.data.forEach((_, at) => (grains.data[at] = at % 4 === 3 ? 255 : (at * at * 31) % 251));
     context.putImageData(grains, 0, 0);
     window.phone.photo(photo.toDataURL('image/jpeg'));

@@ -3,6 +3,7 @@ import type { Control } from '../server/control-client.ts';
 import { fingerOn, tapOn } from './finger.ts';
 import { expect, test } from './fixtures.ts';
 import { blackPicture, holdBlackPhoto, holdHeavyPhoto, markPhoto, yellowOf } from './marked-photo.ts';
+import { slowUploads } from './slow-uploads.ts';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
 const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
@@ -233,30 +234,14 @@ test.describe('staff', () => {
     for (let photo = 0; photo < 3; photo++) await addPhoto(page, holdHeavyPhoto);
     await expect(page.locator('app-image-upload').getByText('Waiting')).toHaveCount(2);
 
-    const browser = await page.context().newCDPSession(page);
-    const line = { offline: false, latency: 0, downloadThroughput: -1, uploadThroughput: 100_000 };
-    await browser.send('Network.emulateNetworkConditions', line);
-    // For the app, each piece of 16 kB but the last takes half a minute.
-    let pieces = 0;
-    await page.exposeFunction('passTime', () => {
-      pieces++;
-      return page.clock.runFor(25_000);
-    });
-    await page.evaluate(() => {
-      const { send } = XMLHttpRequest.prototype;
-      XMLHttpRequest.prototype.send = function (file) {
-        this.upload.addEventListener('progress', ({ loaded, total }) => {
-          if (loaded < total) void (window as unknown as { passTime(): Promise<void> }).passTime();
-        });
-        send.call(this, file);
-      };
-    });
+    const waits = await slowUploads(page, 50_000, 25_000);
     await control.release();
     await expect(page.locator('app-image-upload img')).toHaveCount(3);
-    expect(pieces).toBeGreaterThanOrEqual(3 * 3);
+    expect(waits()).toBeGreaterThanOrEqual(3 * 4);
+    // Each goes up beside its thumbnail.
     const sent = await control.requests({ method: 'PUT', path: '*' });
-    const isThumbnail = sent.map(({ path }) => path.includes('thumbnail-'));
-    expect(isThumbnail).toEqual([true, false, true, false, true, false]);
+    const photos = sent.map(({ path }) => /.{36}\.jpeg$/.exec(path)?.[0]);
+    expect(photos).toEqual([...new Set(photos)].flatMap((photo) => [photo, photo]));
   });
 });
 

@@ -1,3 +1,4 @@
+import type { TestRequest } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
 import { playStorage } from '../../core/files/storage.testing';
@@ -22,14 +23,19 @@ describe('PhotoDraft', () => {
 
   afterEach(() => vi.unstubAllGlobals());
 
-  /** The app asks for one address at a time, and has the file stored there. */
-  const arrive = async (name: string) => {
-    const address = await vi.waitFor(() => core.server.expectOne(({ params }) => params.get('key') === name));
+  /** What the app asks an address for, each file before its upload. */
+  const asked = () => core.server.match(({ url }) => url.endsWith('storage/file/uploadUrl'));
+  const arrive = (address: TestRequest) => {
+    const name = address.request.params.get('key');
     address.flush({ uploadUrl: 'https://storage.example/1', key: `stored/${name}` });
     puts.at(-1)!.answer();
   };
-  const arriveWhole = async ({ uploadName }: { uploadName: string }) => {
-    for (const prefix of ['thumbnail-', '']) await arrive(prefix + uploadName);
+  /** The app asks for the addresses of one photo at a time, and has it stored there. */
+  const arriveWhole = ({ uploadName }: { uploadName: string }) => {
+    const addresses = asked();
+    const names = addresses.map(({ request }) => request.params.get('key'));
+    expect(names).toEqual([`thumbnail-${uploadName}`, uploadName]);
+    addresses.forEach(arrive);
   };
   const types = () => draft.tiles().map(({ type }) => type);
   const confirmRemoval = (key: string) => {
@@ -46,15 +52,14 @@ describe('PhotoDraft', () => {
     expect([draft.tiles(), draft.obstacle()]).toEqual([[], undefined]);
   });
 
-  it('uploads one photo after another, and tells of those that wait', async () => {
+  it('uploads one photo after another, each beside its thumbnail, and tells of those that wait', () => {
     draft.add(picture('one'), picture('1'));
     draft.add(picture('two'), picture('2'));
     const [first, second] = draft.photos();
-    await arrive(`thumbnail-${first.uploadName}`);
     expect([types(), draft.obstacle()]).toEqual([['loading', 'waiting'], 'uploading']);
-    await arrive(first.uploadName);
-    await vi.waitFor(() => expect(types()).toEqual(['image', 'loading']));
-    await arriveWhole(second);
+    arriveWhole(first);
+    expect([types(), draft.obstacle()]).toEqual([['image', 'loading'], 'uploading']);
+    arriveWhole(second);
     expect(draft.obstacle()).toBeUndefined();
     expect(draft.attachments('size')).toEqual([
       {
@@ -72,19 +77,19 @@ describe('PhotoDraft', () => {
     expect(draft.attachments('id')[0].attachment.id).toBeNull();
   });
 
-  it('cancels a photo that is removed or whose form is given up, and goes on with the next', async () => {
+  it('cancels a photo that is removed or whose form is given up, and goes on with the next', () => {
     for (const content of ['one', 'two', 'three', 'four', 'five']) draft.add(picture(content), picture('1'));
     const [first, second, third] = draft.photos();
-    const address = await core.asked('storage/file/uploadUrl');
-    address.flush({ uploadUrl: 'https://storage.example/1', key: '1' });
+    const [thumbnail, photo] = asked();
+    thumbnail.flush({ uploadUrl: 'https://storage.example/1', key: '1' });
     confirmRemoval(second.key);
     confirmRemoval(first.key);
-    expect(puts[0].isAborted).toBe(true);
-    await arriveWhole(third);
-    await vi.waitFor(() => expect(types()).toEqual(['image', 'loading', 'waiting']));
-    const next = await core.asked('storage/file/uploadUrl');
+    expect([puts[0].isAborted, photo.cancelled]).toEqual([true, true]);
+    arriveWhole(third);
+    expect(types()).toEqual(['image', 'loading', 'waiting']);
+    const next = asked();
     draft.giveUp();
-    expect([types(), next.cancelled]).toEqual([['image'], true]);
+    expect([types(), next.map(({ cancelled }) => cancelled)]).toEqual([['image'], [true, true]]);
     expect(core.server.match(() => true)).toEqual([]);
     draft.clear();
     expect(draft.photos()).toEqual([]);
@@ -96,11 +101,12 @@ describe('PhotoDraft', () => {
     draft.add(picture('two'), picture('2'));
     const [first, second] = draft.photos();
     // The wrapper settles this one by itself.
-    const refused = await core.asked('storage/file/uploadUrl');
+    const [refused, beside] = asked();
     refused.flush({ code: '10002' }, { status: 403, statusText: 'No' });
     await vi.waitFor(() => expect(draft.obstacle()).toBe('error'));
+    expect(beside.cancelled).toBe(true);
     draft.retry(first.key);
-    for (const photo of [second, first]) await arriveWhole(photo);
+    for (const photo of [second, first]) arriveWhole(photo);
     expect(types()).toEqual(['image', 'image']);
   });
 

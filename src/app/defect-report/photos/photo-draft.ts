@@ -1,5 +1,5 @@
 import { computed, DestroyRef, inject, Service, signal } from '@angular/core';
-import { concat, defer, EMPTY, toArray } from 'rxjs';
+import { defer, EMPTY, forkJoin } from 'rxjs';
 import { Thumbnails } from '../../core/attachments/thumbnails';
 import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
 import { FileService } from '../../core/files/file.service';
@@ -132,10 +132,10 @@ export class PhotoDraft {
   private upload({ key, uploadName, content, thumbnail }: ReturnType<typeof newPhoto>): void {
     const begin = () => {
       this.change(key, { status: 'uploading' });
-      return concat(
+      return forkJoin([
         this.files.store(`thumbnail-${uploadName}`, thumbnail),
         this.files.store(uploadName, content),
-      ).pipe(toArray());
+      ]);
     };
     this.uploads.add(key, begin, {
       next: ([thumbnailValue, value]) => this.change(key, { status: 'success', value, thumbnailValue }),
