@@ -104,6 +104,52 @@ test.describe('on a tablet that guards share', () => {
       ]);
   });
 
+  test('a guard who thinks twice gives a name once, and everything from the patrol is theirs', async ({
+    page,
+    control,
+  }) => {
+    await openStartPage(page);
+    await page.evaluate(() => window.phone.network(false));
+    const question = page.getByRole('dialog', { name: 'Start Patrol' }).filter({ hasText: 'Confirm' });
+    const isFilledIn = async () => {
+      await expect(question).toBeHidden();
+      await expect(page.getByLabel('Staff Name')).toHaveValue('Lo Wai Man');
+      await expect(page.getByLabel('Staff No.')).toHaveValue('S-77');
+    };
+    await touchTag(page, control, 'CP G/F Back staircase');
+    await page.getByLabel('Staff Name').fill('Lo Wai Man');
+    await page.getByLabel('Staff No.').fill('S-77');
+    await button(page, 'Start Patrol').click();
+    await question.getByRole('button', { name: 'Cancel' }).click();
+    await isFilledIn();
+    await button(page, 'Start Patrol').click();
+    await expect(question).toBeVisible();
+    await touchTag(page, control, 'CP 1/F Lift lobby');
+    await isFilledIn();
+    await button(page, 'Start Patrol').click();
+    await confirmStart(page, 'Car park before closing time');
+    await expect(stop(page, 'CP 1/F Lift lobby')).toContainText('COMPL.');
+    await page.getByRole('dialog', { name: 'End Patrol' }).getByRole('button', { name: 'Cancel' }).click();
+
+    await stop(page, 'CP G/F Back staircase').getByRole('button', { name: 'Add Reason' }).click();
+    await page.getByLabel('Reason', { exact: true }).fill('Closed for cleaning');
+    await button(page, 'Submit').click();
+    await expect(page.getByRole('dialog')).toBeHidden();
+    await page.goto('/admin/startPatrol/reportDefect/new');
+    await page.getByRole('button', { name: 'Defect Type' }).click();
+    await button(page, 'Lighting').click();
+    await button(page, 'Confirm').click();
+    await page.getByRole('textbox', { name: 'Defect Description' }).fill('The lamp is out.');
+    await button(page, 'Next').click();
+    await button(page, 'Submit').click();
+    await button(page, 'Defect (1)').click();
+    await page.getByRole('link', { name: 'The lamp is out.' }).click();
+    await expect(page.locator('defect-report-tab')).toContainText('Lo Wai Man');
+
+    await page.goto('/admin/unsyncedContent');
+    await expect(page.getByRole('listitem')).toHaveText(Array(4).fill(/Lo Wai Man/));
+  });
+
   test.describe('whose session can no longer be renewed', () => {
     const expired = (page: Page) => page.getByRole('dialog').filter({ hasText: 'Session Expired' });
 

@@ -157,8 +157,11 @@ interface PatrolTexts {
   readonly endDate?: string;
   /** Of a scheduled patrol. */
   readonly planStartTime?: string;
+  /** The account; what shows who patrolled takes `patrolledBy`. */
   readonly userName: string;
   readonly userNameFirstName: string;
+  /** On a shared device, who walked. */
+  readonly staffName?: string;
 }
 
 /** One patrol, running or ended, with its check-ins: this is what the server gets. */
@@ -186,9 +189,8 @@ export interface PatroledRoute extends PatrolTexts, UploadAttempts {
   readonly wrongSeqNum: number;
   readonly adhocNum: number;
   readonly userId: string | number;
-  /** On a shared device, who walked. */
+  /** Of the guard whom `staffName` names. */
   readonly staffNo?: string;
-  readonly staffName?: string;
   readonly patrolEndDate?: string;
   readonly endBy?: string | number;
   readonly patrolRecords: readonly PatrolRecord[];

@@ -1,3 +1,5 @@
+import type { PatroledRoute } from './patrol-data';
+
 /** Options as floors are read: 1, 2, 10, then B1, G. */
 export function sortNumString<Option extends object>(
   options: readonly Option[],
@@ -22,6 +24,10 @@ export function plannedTime(scheduleListId = ''): string {
   const [, day, time] = scheduleListId.split('-');
   return day && time ? `${day.replaceAll('_', '-')} ${time}` : '';
 }
+
+/** On a device that guards share, the one who has given a name at the start. */
+export const patrolledBy = ({ staffName, userName }: Pick<PatroledRoute, 'staffName' | 'userName'>): string =>
+  staffName || userName;
 
 /** From "05-03-2027 08:30:00", "2027-03-05 08:30:00", which sorts by time. */
 export function yearFirst(time = ''): string {

@@ -108,6 +108,7 @@ export class RunningPatrol {
       patrolStartDate: patrol.startedTime,
       userName: patrol.userName,
       userNameFirstName: patrol.userNameFirstName,
+      staffName: this.staff()?.staffName,
     });
     await this.changeStop(id, { reason });
   }

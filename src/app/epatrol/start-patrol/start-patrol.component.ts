@@ -140,8 +140,12 @@ export class StartPatrolComponent {
 
   /** Everything on the way to a start. */
   private closeStart(): void {
-    this.choice++;
     this.flow().close();
+    this.closeChoice();
+  }
+
+  private closeChoice(): void {
+    this.choice++;
     this.sheet().dismiss();
     this.scanner().close();
   }
@@ -161,7 +165,9 @@ export class StartPatrolComponent {
   }
 
   private async readTag(tag: string): Promise<void> {
-    this.closeAllDialog();
+    this.flow().closeQuestions();
+    this.closeChoice();
+    this.update.close();
     if (this.update.isAwaited()) return this.update.notice.set('updating');
     this.checkpoint.tag = tag;
     const turn = this.choice;
@@ -182,13 +188,13 @@ export class StartPatrolComponent {
     ]);
     if (turn !== this.choice) return;
     if (running) return void this.router.navigateByUrl(`${ADDRESS}/onPatrol`);
-    this.flow().close();
     const through = routesThrough(locationId, type, {
       scheduled: this.routes.runs(),
       routes: this.routes.allRoutelist(),
     });
     const choice = chooseRoute(through);
     if ('start' in choice) return this.flow().begin(choice.start);
+    this.flow().close();
     if (!choice.lists.length) return this.displaySnackbarMeth(type);
     const name = locations.find(({ id }) => id === locationId)?.location ?? '';
     this.sheet().present({ ...through, lists: choice.lists, name });

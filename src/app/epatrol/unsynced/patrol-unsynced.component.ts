@@ -4,6 +4,7 @@ import { CardListComponent } from '../../core/card-list/card-list.component';
 import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
 import { UserService } from '../../core/session/user.service';
 import { RouteBuildingsComponent } from '../route-card/route-buildings.component';
+import { patrolledBy } from '../patrol-texts';
 import type { UnsyncedPatrolItem } from '../unsynced-patrol-items';
 import { TquiButtonModule } from '../../kit/core/button/tqui-button.module';
 import { TquiDialogModule } from '../../kit/core/dialog/tqui-dialog.module';
@@ -49,6 +50,7 @@ export class PatrolUnsyncedComponent {
   );
   protected readonly isRemovable = isRemovable;
   protected readonly itemTexts = itemTexts;
+  protected readonly patrolledBy = patrolledBy;
   protected readonly routeTitle = routeTitle;
 
   /** The page is left: nothing of it stays over the next one. */

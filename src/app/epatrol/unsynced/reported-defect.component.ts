@@ -1,10 +1,11 @@
 import { Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { getAvatarColor } from '../../core/pieces/avatar';
+import { getAvatarColor, getNameInitials } from '../../core/pieces/avatar';
 import { NamedIconComponent } from '../../core/pieces/named-icon.component';
 import { DefectCategoryComponent } from '../../defect-report/card/defect-category.component';
 import type { PatrolDefect } from '../patrol-data';
 import { isNearMiss } from '../patrol-defect/defect-category';
+import { patrolledBy } from '../patrol-texts';
 
 /** A defect as it was reported on a patrol. */
 @Component({
@@ -19,5 +20,7 @@ export class ReportedDefectComponent {
   readonly icon = input('');
 
   protected readonly isNearMiss = computed(() => isNearMiss(this.defect()));
-  protected readonly avatarColor = computed(() => getAvatarColor(this.defect().userName));
+  protected readonly reporter = computed(() => patrolledBy(this.defect()));
+  protected readonly initials = computed(() => getNameInitials(this.reporter()));
+  protected readonly avatarColor = computed(() => getAvatarColor(this.reporter()));
 }

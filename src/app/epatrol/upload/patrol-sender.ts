@@ -109,9 +109,9 @@ export class PatrolSender {
   async sendReasons(stored: StoredPatrols, run: UploadRun): Promise<void> {
     const reasons = selectReasons(stored, run);
     if (!reasons.length || run.isLost()) return;
-    const answer = await this.send(
-      this.api.put('patrol/patrolRecord/remark/update', reasons, {}, background),
-    );
+    // The server knows by their patrol whose they are.
+    const body = reasons.map(({ staffName, ...reason }) => reason);
+    const answer = await this.send(this.api.put('patrol/patrolRecord/remark/update', body, {}, background));
     const isSuccessful = answer !== undefined;
     if (run.isLost() && !isSuccessful) return;
     await this.store.change('remarkStatusList', (entries) => {

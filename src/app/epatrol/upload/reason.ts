@@ -14,7 +14,8 @@ type OfRoute = 'patrolRouteName' | 'startBuildCode' | 'endBuildCode' | 'patrolSt
 /** A stop with the reason that the guard has given, and what a reason tells about its patrol. */
 export type ReasonedStop = PatrolLocationVo &
   Pick<PatroledRoute, OfRoute> &
-  Pick<OnPatrol, 'scheduleListId' | 'userName' | 'userNameFirstName'>;
+  Pick<OnPatrol, 'scheduleListId' | 'userName' | 'userNameFirstName'> &
+  Pick<PatrolRemark, 'staffName'>;
 
 /** The reasons with a new one, or with the new text of one that is there. */
 export function withReason(
@@ -44,6 +45,7 @@ export function withReason(
     showName: 'remark',
     userName: stop.userName,
     userNameFirstName: stop.userNameFirstName,
+    staffName: stop.staffName,
     patrolRouteName: stop.patrolRouteName,
     startBuildCode: stop.startBuildCode,
     endBuildCode: stop.endBuildCode,

@@ -58,7 +58,8 @@ export class StartFlowComponent {
   private turn = 0;
 
   async begin(route: StartableRoute): Promise<void> {
-    const turn = ++this.turn;
+    this.closeQuestions();
+    const { turn } = this;
     this.patrols.isOpenStartRoute = true;
     try {
       await this.ask(route, turn);
@@ -75,9 +76,14 @@ export class StartFlowComponent {
   }
 
   close(): void {
+    this.patrolStaffShow.set(false);
+    this.closeQuestions();
+  }
+
+  /** Leaves open, as it is filled in, who is about to patrol: a tag touched meanwhile changes only the route. */
+  closeQuestions(): void {
     this.turn++;
     this.gate().close();
-    this.patrolStaffShow.set(false);
     this.running.set(undefined);
     this.closeConfirmation();
   }
@@ -87,9 +93,14 @@ export class StartFlowComponent {
     this.isDialogOpen.set(true);
   }
 
+  /** On a shared device back to the guard's name, which stands beneath. */
   protected closeDialog(): void {
-    this.patrolStaffShow.set(false);
-    this.closeConfirmation();
+    if (this.patrolStaffShow()) this.closeConfirmation();
+    else this.giveUp();
+  }
+
+  protected giveUp(): void {
+    this.close();
     this.givenUp.emit();
   }
 
@@ -122,9 +133,9 @@ export class StartFlowComponent {
     const isStopped = !!running || !current || (await this.gate().overPassIndexDB());
     if (turn !== this.turn) return;
     if (running) this.setOnPatrolOpen(running);
-    if (isStopped) this.patrols.isOpenStartRoute = false;
-    else if (isSharedDevice()) this.patrolStaffShow.set(true);
-    else this.confirm();
+    this.patrolStaffShow.set(!isStopped && isSharedDevice());
+    if (isStopped) this.closeConfirmation();
+    else if (!isSharedDevice()) this.confirm();
   }
 
   private tellOfFailure(error: unknown): void {
@@ -134,6 +145,6 @@ export class StartFlowComponent {
 
   private closeConfirmation(): void {
     this.isDialogOpen.set(false);
-    this.patrols.isOpenStartRoute = false;
+    this.patrols.isOpenStartRoute = this.patrolStaffShow();
   }
 }
