@@ -2,6 +2,7 @@ import { createGlobalPositionStrategy, createOverlayRef, type OverlayRef } from 
 import { ComponentPortal } from '@angular/cdk/portal';
 import {
   ApplicationRef,
+  computed,
   DestroyRef,
   Directive,
   effect,
@@ -10,13 +11,14 @@ import {
   inputBinding,
   untracked,
 } from '@angular/core';
+import { onPageEvent } from '../overlay/on-page-event';
 import { inOwnLayer } from '../overlay/tqui-overlay';
 import { TquiCursorTooltipComponent } from './tqui-cursor-tooltip.component';
 
 const DISTANCE = 12;
 
-/** Shows a hint that follows the pointer while `isTooltipDisplaying` is true. */
-@Directive({ selector: '[tquiCursorTooltip]', host: { '(mouseenter)': 'follow($event)' } })
+/** Shows a hint, unless it is empty, that follows the pointer while `isTooltipDisplaying` is true. */
+@Directive({ selector: '[tquiCursorTooltip]', host: { '(mouseenter)': 'enter($event)' } })
 export class TquiCursorTooltipDirective {
   // The app-wide overlay container, also inside a scoped one
   private readonly injector = inject(ApplicationRef).injector;
@@ -24,6 +26,7 @@ export class TquiCursorTooltipDirective {
   readonly tooltipHintText = input('');
   readonly isTooltipDisplaying = input(false);
 
+  private readonly isShown = computed(() => this.isTooltipDisplaying() && !!this.tooltipHintText());
   private readonly position = createGlobalPositionStrategy(this.injector)
     .left(`${DISTANCE}px`)
     .top(`${DISTANCE}px`);
@@ -31,10 +34,18 @@ export class TquiCursorTooltipDirective {
 
   constructor() {
     effect(() => {
-      const isDisplaying = this.isTooltipDisplaying();
-      untracked(() => (isDisplaying ? this.open() : this.close()));
+      const isShown = this.isShown();
+      untracked(() => (isShown ? this.open() : this.close()));
     });
+    // A finger never leaves what it has touched.
+    onPageEvent('ionViewWillLeave', () => this.close());
     inject(DestroyRef).onDestroy(() => this.close());
+  }
+
+  protected enter(event: MouseEvent): void {
+    // Back on a page that was left with the hint open
+    if (this.isShown() && !this.overlay) this.open();
+    this.follow(event);
   }
 
   private open(): void {
@@ -56,7 +67,7 @@ export class TquiCursorTooltipDirective {
   }
 
   /** Right of and below the pointer, as far as the screen has room. */
-  protected readonly follow = ({ clientX, clientY }: MouseEvent): void => {
+  private readonly follow = ({ clientX, clientY }: MouseEvent): void => {
     const width = this.overlay?.overlayElement.offsetWidth ?? 0;
     const left = Math.min(clientX + DISTANCE, window.innerWidth - width);
     this.position.left(`${left}px`).top(`${clientY + DISTANCE}px`);
