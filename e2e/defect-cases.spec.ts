@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { makeDefect } from '../server/defects/make-defects.ts';
 import { changeWorkOrder } from '../server/work-orders/door.ts';
-import { expect, test } from './fixtures.ts';
+import { expect, leaveApp, test } from './fixtures.ts';
 
 const LIST = '/admin/defectReport/defectReportsTab/defect-list';
 
@@ -60,6 +60,7 @@ test('a photo that couldn’t be fetched says so in list and report, and comes a
   await expect(page.getByRole('dialog')).toBeVisible();
 
   // One that has been deleted can't come at any tap.
+  await leaveApp(page);
   await control.failNext({ path: 'defect/file', status: 400, body: { code: '10005' } });
   await page.goto(LIST);
   await expect(page.getByRole('img', { name: 'deleted or expired' })).toBeVisible();

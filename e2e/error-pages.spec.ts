@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, openMenu, test } from './fixtures.ts';
+import { expect, leaveApp, openMenu, test } from './fixtures.ts';
 
 const takeUpAgain = (page: Page) =>
   page.evaluate(() => {
@@ -74,6 +74,8 @@ test('whoever was kept out goes on after a reload, once the server no longer say
     ['10001', 'Restricted Access'],
     ['50004', "Sorry, we're down for maintenance"],
   ]) {
+    // The list of the visit before may still be on its way, and would take the refusal.
+    await leaveApp(page);
     await control.failNext({ path: 'communication/document/user', status: 403, body: { code } });
     await page.goto('/admin/circularMemo');
     await expect(page.getByRole('heading', { name: title })).toBeVisible();

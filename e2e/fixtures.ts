@@ -72,12 +72,19 @@ export const test = base.extend<TestFixtures, WorkerFixtures>({
   signIn: async ({ page, control }, use) => {
     await use(async (role) => {
       const tokens = await control.signIn(role);
-      // Any file of the app's origin will do: the app itself must not start yet.
-      await page.goto('/assets/icon/logo/mark.svg');
+      await leaveApp(page);
       await page.evaluate(keepSession, tokens);
     });
   },
 });
+
+/**
+ * Opens a plain file of the app's origin. The app asks for nothing more, and what it still waits for can't answer it: only
+ * then can a test tell how the server answers the next visit.
+ */
+export async function leaveApp(page: Page): Promise<void> {
+  await page.goto('/assets/icon/logo/mark.svg');
+}
 
 /** Runs in the page: leaves there what a sign-in by phone number does. */
 function keepSession({ access_token, refresh_token, expires_in }: TokenAnswer): void {

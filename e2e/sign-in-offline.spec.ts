@@ -1,4 +1,4 @@
-import { acceptTerms, expect, openMenu, setNetwork, test } from './fixtures.ts';
+import { acceptTerms, expect, leaveApp, openMenu, setNetwork, test } from './fixtures.ts';
 
 test('a first start without a network waits for the terms and loses nothing that was typed', async ({
   page,
@@ -90,11 +90,8 @@ for (const [loginType, way] of [
     await page.goto('/');
     await expect(greeting).toBeVisible();
     await expect(figures).toBeVisible();
-    // The last that the home page asks for: refused, it would end the session.
-    await expect
-      .poll(() => control.requests({ path: 'workorder/staff/me' }))
-      .toMatchObject([{ status: 200 }]);
-
+    // Whatever the home page still asks for would be refused, and end the session.
+    await leaveApp(page);
     await page.evaluate((loginType) => {
       localStorage.setItem('expires_at', String(Date.now() - 1000));
       localStorage.setItem('loginType', loginType);

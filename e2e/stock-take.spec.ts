@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { Clock } from '../server/clock.ts';
 import { makeStockTake } from '../server/stock-takes/stock-takes.ts';
-import { expect, setNetwork, test } from './fixtures.ts';
+import { expect, leaveApp, setNetwork, test } from './fixtures.ts';
 import { slowUploads } from './slow-uploads.ts';
 import { storedRecords } from './stored-records.ts';
 
@@ -60,8 +60,9 @@ test('two stock takes come side by side, one goes on after a refused page: each 
   await expect(take(page, 'ST2701')).toContainText('IN PROGRESS');
 
   // A weak signal hides neither.
+  await leaveApp(page);
   await control.failNext({ path: 'estock/stockTake/list', status: 0 });
-  await page.reload();
+  await page.goto('/admin/stockTake');
   await expect(page.getByText('IN PROGRESS')).toHaveCount(2);
 
   const asked = await control.requests({ path: lines });

@@ -5,6 +5,7 @@ import {
   askForPasscode,
   enterPasscode,
   expect,
+  leaveApp,
   openMenu,
   setNetwork,
   signInByCompany,
@@ -105,6 +106,7 @@ for (const [refusal, answer] of [
     await signIn('technician');
     await page.goto('/');
     await expect(greeting(page, 'Chan Ka Ming')).toBeVisible();
+    await leaveApp(page);
     await control.failNext(answer);
     await page.goto('/');
     await expect(page.getByText(/Your session has been expired|Restricted Access/)).toBeVisible();
