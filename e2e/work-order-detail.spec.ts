@@ -324,22 +324,35 @@ test('two open orders keep their facts apart', async ({ page, control }) => {
   await page.getByText('Harbour Trading Ltd.').click();
   await expect(title).toContainText('CM 2700008');
 
+  const remark = async (text: string) => {
+    await button(page, 'Add Remark').first().click();
+    await page.getByRole('textbox', { name: 'Remark' }).fill(text);
+    await button(page, 'Submit').click();
+    await expect(page.getByRole('tabpanel').getByText(text)).toBeVisible();
+    await expect(page.getByRole('textbox', { name: 'Remark' })).toHaveCount(0);
+  };
+
   await page.evaluate(() => window.phone.push({ type: 'NEW_ASSIGNED_WORK_ORDER', targetId: 7 }));
   await expect(title.filter({ hasText: 'CM 2700007' })).toBeVisible();
+  await page.evaluate(() => window.phone.network(false));
+  await remark('Lamp replaced');
   await page.evaluate(() => window.phone.back());
   await expect(title.filter({ hasText: 'CM 2700007' })).toBeHidden();
   await expect(title.filter({ hasText: 'CM 2700008' })).toBeVisible();
   await expect(tabs).toHaveCount(0);
 
-  await page.evaluate(() => window.phone.network(false));
-  await button(page, 'Add Remark').first().click();
-  await page.getByRole('textbox', { name: 'Remark' }).fill('Key at the desk');
-  await button(page, 'Submit').click();
-  await expect(page.getByRole('tabpanel').getByText('Key at the desk')).toBeVisible();
-  await expect(page.getByRole('textbox', { name: 'Remark' })).toHaveCount(0);
+  await remark('Key at the desk');
+  await expect(page.getByText('Lamp replaced')).toBeHidden();
   await page.evaluate(() => window.phone.back());
   await expect(tabs).toBeVisible();
   await expect(page.getByRole('tabpanel', { name: 'Start Today' })).toContainText(/Pending.*CM 2700008/);
+
+  await page.evaluate(() => window.phone.network(true));
+  const remarks = async () =>
+    (await control.records('workOrders')).map((each) => each.remarks.map(({ remarks }) => remarks));
+  await passTimeUntil(page.clock, async () =>
+    expect(await remarks()).toEqual([['Lamp replaced'], ['Key at the desk']]),
+  );
 });
 
 test('a photo that can’t be opened says so; one whose upload is called off is not added', async ({
