@@ -232,3 +232,44 @@ test('with one answer held the other parts show; what was there stays until its 
   await expect(figure(page, 'NEAR MISS')).toBeVisible();
   await control.release();
 });
+
+test('what an answer holds as null hides nothing else', async ({ page, control, signIn }) => {
+  const answers = {
+    'document/user/summary': [
+      { documentType: 'circular', unreadCount: 1, requireAckCount: 0 },
+      {
+        documentType: 'memo',
+        unreadCount: 1,
+        requireAckCount: 0,
+        latestPublishedDocuments: [{ id: 1, engTitle: 'New lift keys', publishDateTime: from(-1) }],
+      },
+    ].map((summary) => ({ latestPublishedDocuments: null, ackRequiredDocuments: null, ...summary })),
+    'e-document/home': { eletter: null, epayslip: [{ id: 1, year: 2026, month: 12 }], etax: null },
+    'overview/stockTake/list': [
+      {
+        stockTakeID: 1,
+        description: 'Yearly count',
+        expiredFlag: false,
+        expiredNum: null,
+        expiredScope: null,
+      },
+    ],
+    'estock/stockTake/list': {
+      activeList: [
+        { stockTakeID: 1, description: 'Yearly count', status: 'D', startDate: null, endDate: null },
+      ],
+      inactiveList: null,
+    },
+  };
+  for (const [path, body] of Object.entries(answers)) await control.failNext({ path, status: 200, body });
+  await signIn('technician');
+  await page.goto(home);
+  await expect(widget(page, 'Communication')).toContainText('New lift keys');
+  await expect(widget(page, 'Self-Services')).toContainText('DEC 2026');
+  await expect(widget(page, 'Technical Services')).toContainText('Yearly count');
+
+  await page.goto('/admin/stockTake');
+  const take = page.locator('app-take-card');
+  await expect(take).toContainText('Yearly count');
+  await expect(take).not.toContainText('null');
+});

@@ -27,9 +27,9 @@ export type EDocument = ELetter | EPayslip | ETax;
 
 /** The newest documents of each kind, newest first. */
 export interface EDocumentHome {
-  readonly eletter?: readonly ELetter[];
-  readonly epayslip?: readonly EPayslip[];
-  readonly etax?: readonly ETax[];
+  readonly eletter?: readonly ELetter[] | null;
+  readonly epayslip?: readonly EPayslip[] | null;
+  readonly etax?: readonly ETax[] | null;
 }
 
 export interface EDocumentFile {

@@ -1,6 +1,6 @@
 import { inject, Service } from '@angular/core';
-import type { Observable } from 'rxjs';
-import { Api } from '../core/requests/api';
+import { map, type Observable } from 'rxjs';
+import { Api, type Served } from '../core/requests/api';
 import { UserService } from '../core/session/user.service';
 
 /** For which trades and buildings the user is notified of new work orders. */
@@ -36,12 +36,14 @@ export class WorkOrderNotificationService {
 
   /** Two empty lists for a user who has never had any. */
   getUserWorkOrderNotificationConfig(): Observable<WorkOrderNotificationConfig> {
-    return this.api.get(CONFIG);
+    return this.api.get<Served<WorkOrderNotificationConfig>>(CONFIG).pipe(map(configOf));
   }
 
   /** The server's default, which then is the user's own. */
-  createUserWorkOrderNotificationConfig(): Observable<{ readonly data: WorkOrderNotificationConfig }> {
-    return this.api.post(CONFIG, undefined, {}, { mayBeEmpty: false });
+  createUserWorkOrderNotificationConfig(): Observable<WorkOrderNotificationConfig> {
+    return this.api
+      .post<{ data: Served<WorkOrderNotificationConfig> }>(CONFIG, undefined, {}, { mayBeEmpty: false })
+      .pipe(map(({ data }) => configOf(data)));
   }
 
   updateUserWorkOrderNotificationConfig(update: WorkOrderNotificationConfigUpdate): Observable<unknown> {
@@ -58,3 +60,11 @@ export class WorkOrderNotificationService {
     return this.api.get('param/pms/building/all', { operationCode });
   }
 }
+
+const configOf = ({
+  tradeCodes,
+  pmsBuildingIds,
+}: Served<WorkOrderNotificationConfig>): WorkOrderNotificationConfig => ({
+  tradeCodes: tradeCodes ?? [],
+  pmsBuildingIds: pmsBuildingIds ?? [],
+});

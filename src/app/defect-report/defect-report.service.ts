@@ -1,5 +1,5 @@
 import { inject, Service } from '@angular/core';
-import { type Observable, of } from 'rxjs';
+import { map, type Observable, of } from 'rxjs';
 import { answerOf } from '../core/requests/answer-of';
 import { Api, type ApiOptions, apiPath, type Query } from '../core/requests/api';
 import type { Page } from '../core/requests/paged-list';
@@ -20,14 +20,16 @@ import type {
   TypeChange,
 } from './records/defect-bodies';
 import type { DefectSite, Place } from './places/defect-places';
-import type {
-  AssignedGroup,
-  AssigneeUser,
-  DefectListPage,
-  DefectListView,
-  DefectLog,
-  DefectReport,
-  DefectTypeHistoryEntry,
+import {
+  type AssignedGroup,
+  type AssigneeUser,
+  type DefectListPage,
+  type DefectListView,
+  type DefectLog,
+  type DefectReport,
+  type DefectTypeHistoryEntry,
+  reportOf,
+  type ServedReport,
 } from './records/defect-records';
 import type {
   DefectDashboard,
@@ -95,7 +97,7 @@ export class DefectReportService {
   // Reading reports
 
   getDefectById(defectId: Id, options?: ApiOptions): Observable<DefectReport> {
-    return this.api.get(apiPath`defect/${defectId}`, {}, options);
+    return this.api.get<ServedReport>(apiPath`defect/${defectId}`, {}, options).pipe(map(reportOf));
   }
 
   getDefectListForApp(query: Query, options?: ApiOptions): Observable<DefectListPage> {

@@ -41,9 +41,9 @@ export interface CommunicationDocument {
   /** The user has opened it. Absent where nobody asks. */
   readonly read?: boolean;
   /** By place: "ACK" first, "RECALL" second. */
-  readonly documentAvailableAction?: readonly (string | null)[];
-  readonly documentTags?: readonly DocumentTag[];
-  readonly documentAttachments?: readonly DocumentAttachment[];
+  readonly documentAvailableAction?: readonly (string | null)[] | null;
+  readonly documentTags?: readonly DocumentTag[] | null;
+  readonly documentAttachments?: readonly DocumentAttachment[] | null;
   readonly createdBy?: { readonly userDisplayName: string };
 }
 

@@ -17,9 +17,9 @@ export interface CommunicationDocumentSummary {
   readonly documentType: DocumentType;
   readonly unreadCount: number;
   readonly requireAckCount: number;
-  readonly latestPublishedDocuments: readonly HomeDocument[];
+  readonly latestPublishedDocuments: readonly HomeDocument[] | null;
   /** Those that fall due soon. */
-  readonly ackRequiredDocuments: readonly HomeDocument[];
+  readonly ackRequiredDocuments: readonly HomeDocument[] | null;
 }
 
 export type HomeWorkOrder = Pick<
@@ -30,18 +30,20 @@ export type HomeWorkOrder = Pick<
 /** The user's own work orders. */
 export interface HomeWorkOrderSummary {
   readonly pending: number;
-  readonly workOrders: readonly {
-    readonly status: OvkStatus;
-    readonly workOrders: readonly HomeWorkOrder[];
-  }[];
+  readonly workOrders:
+    | readonly {
+        readonly status: OvkStatus;
+        readonly workOrders: readonly HomeWorkOrder[] | null;
+      }[]
+    | null;
   /** For today. */
-  readonly scheduledWorkOrders: readonly HomeWorkOrder[];
-  readonly hazardDefectRelatedWorkOrders: readonly HomeWorkOrder[];
+  readonly scheduledWorkOrders: readonly HomeWorkOrder[] | null;
+  readonly hazardDefectRelatedWorkOrders: readonly HomeWorkOrder[] | null;
 }
 
 export interface TradeStatusCount {
   readonly trade: string;
-  readonly workOrders: readonly { readonly status: string; readonly count: number }[];
+  readonly workOrders: readonly { readonly status: string; readonly count: number }[] | null;
 }
 
 export interface HomeDefect {
@@ -54,16 +56,17 @@ export interface HomeDefect {
 export interface DefectHomepage {
   /** Of near misses. */
   readonly pendingCount: number;
-  readonly defectList: readonly HomeDefect[];
+  readonly defectList: readonly HomeDefect[] | null;
   readonly pendingCountForGeneral: number;
-  readonly defectListForGeneral: readonly HomeDefect[];
+  readonly defectListForGeneral: readonly HomeDefect[] | null;
 }
 
 export interface StockTakeOverview extends Pick<StockTakeSummary, 'stockTakeID' | 'transNo' | 'description'> {
   /** Its time is over: by `expiredNum` of the unit in `expiredScope`. Otherwise there is as much left. */
   readonly expiredFlag: boolean;
-  readonly expiredNum: number;
-  readonly expiredScope: string;
+  readonly expiredNum: number | null;
+  /** Null for one that has no end. */
+  readonly expiredScope: string | null;
 }
 
 /** What the home page asks the server for. */

@@ -45,7 +45,7 @@ export class DefectWidgetComponent {
       .filter(({ right }) => this.summary.may(right))
       .map(({ urgent, defects, ...kind }) => ({
         ...kind,
-        defects: defects.map((defect) => ({
+        defects: (defects ?? []).map((defect) => ({
           ...defect,
           defectTypeValue: this.tables.getUrgentTypeValue(urgent, defect.defectType),
         })),

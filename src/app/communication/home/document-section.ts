@@ -25,11 +25,11 @@ export function documentSection(
     unreadCount: sum('unreadCount'),
     requireAckCount: sum('requireAckCount'),
     latestPublishedDocuments: own
-      .flatMap(({ latestPublishedDocuments }) => latestPublishedDocuments)
+      .flatMap(({ latestPublishedDocuments }) => latestPublishedDocuments ?? [])
       .sort((a, b) => time(b.publishDateTime) - time(a.publishDateTime))
       .slice(0, LATEST),
     ackRequiredDocuments: own
-      .flatMap(({ ackRequiredDocuments }) => ackRequiredDocuments)
+      .flatMap(({ ackRequiredDocuments }) => ackRequiredDocuments ?? [])
       .sort((a, b) => time(a.ackDeadline) - time(b.ackDeadline)),
   };
 }

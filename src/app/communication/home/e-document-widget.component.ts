@@ -102,23 +102,23 @@ export class EDocumentWidgetComponent {
   protected readonly eDocumentService = inject(EDocumentService);
 
   protected readonly rows = computed<readonly Row[]>(() => {
-    const { epayslip = [], etax = [], eletter = [] } = this.summary.eDocumentData();
+    const { epayslip, etax, eletter } = this.summary.eDocumentData();
     return [
-      ...epayslip.slice(0, 1).map((document) => ({
+      ...(epayslip ?? []).slice(0, 1).map((document) => ({
         type: 'ePayslip' as const,
         icon: 'receipt',
         document,
         kind: 'SELF_SERVICES.EPAYSLIP',
         text: this.eDocumentService.formatLabel(document),
       })),
-      ...etax.slice(0, 1).map((document) => ({
+      ...(etax ?? []).slice(0, 1).map((document) => ({
         type: 'eTax' as const,
         icon: 'request_quote',
         document,
         kind: 'SELF_SERVICES.ETAX',
         text: getTaxYearLabel(document.year),
       })),
-      ...eletter.slice(0, 1).map((document) => ({
+      ...(eletter ?? []).slice(0, 1).map((document) => ({
         type: 'eLetter' as const,
         icon: 'history_edu',
         document,

@@ -13,9 +13,9 @@ const SPANS: Readonly<Record<string, string | undefined>> = {
   M: 'INVENTORY.SPAN.M',
 };
 
-/** For the translation: a unit without a text stands there as it came. */
+/** For the translation: a unit without a text stands there as it came. Empty without an end. */
 const spanKey = ({ expiredNum, expiredScope }: StockTakeOverview) =>
-  SPANS[expiredScope.toUpperCase()] ?? `${expiredNum}${expiredScope.toLowerCase()} `;
+  expiredScope && (SPANS[expiredScope.toUpperCase()] ?? `${expiredNum}${expiredScope.toLowerCase()} `);
 
 /** The stock takes under way, and two ways to an item. */
 @Component({

@@ -96,7 +96,7 @@ export class WorkOrderNotice {
     return forkJoin([this.askForBuildings(), this.neededTrade(this.staffMe.renewed)]).pipe(
       switchMap(([buildings, trade]) =>
         isOutdated(config, buildings, trade)
-          ? this.requests.createUserWorkOrderNotificationConfig().pipe(map(({ data }) => data))
+          ? this.requests.createUserWorkOrderNotificationConfig()
           : of(config),
       ),
     );

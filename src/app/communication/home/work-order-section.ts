@@ -30,7 +30,7 @@ export function workOrderCountSections(
 const counted = (counts: readonly TradeStatusCount[]) =>
   OPEN_STATUSES.map((wanted) =>
     counts
-      .flatMap(({ workOrders }) => workOrders)
+      .flatMap(({ workOrders }) => workOrders ?? [])
       .filter(({ status }) => status === wanted)
       .reduce((total, { count }) => total + count, 0),
   );
@@ -51,12 +51,12 @@ export const NO_WORK_ORDERS: MyWorkOrderBlock = {
 };
 
 export function myWorkOrders(summary: HomeWorkOrderSummary): MyWorkOrderBlock {
-  const inProgress = summary.workOrders.findLast(({ status }) => status === OvkStatus.InProgress);
+  const inProgress = summary.workOrders?.findLast(({ status }) => status === OvkStatus.InProgress);
   return {
     pending: summary.pending,
-    hazardDefectsWorkOrders: summary.hazardDefectRelatedWorkOrders,
+    hazardDefectsWorkOrders: summary.hazardDefectRelatedWorkOrders ?? [],
     inProgressWorkOrders: inProgress?.workOrders ?? [],
-    scheduledWorkOrders: summary.scheduledWorkOrders,
+    scheduledWorkOrders: summary.scheduledWorkOrders ?? [],
   };
 }
 

@@ -97,6 +97,7 @@ export class DateService {
   /** A deadline's time when it falls due today, else the days left. Follows the language as `ago` does. */
   dueIn(deadline: DateInput): string {
     this.minutes();
+    if (!deadline) return '';
     return this.inADay(deadline)
       ? this.formatDate(deadline, 'HH:mm')
       : this.told(daysLeft(deadline, dayjs()));

@@ -177,7 +177,7 @@ export class LoginComponent {
 /** In the device's language. */
 function termsIn(pages: readonly CodeDescription[]): string {
   const { tag } = deviceLanguage(navigator.language);
-  const terms = pages[0]?.codeDescriptions.find(({ lang }) => lang === tag)?.description;
+  const terms = pages[0]?.codeDescriptions?.find(({ lang }) => lang === tag)?.description;
   if (!terms) throw emptyAnswer;
   return terms;
 }

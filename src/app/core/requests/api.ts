@@ -19,6 +19,9 @@ export interface ApiOptions extends Pick<
   readonly handles10005?: boolean;
 }
 
+/** A record as the server sends it: whatever it lacks may be null. */
+export type Served<T> = { readonly [Field in keyof T]: T[Field] | null };
+
 /** Tag of a path that holds values: each stays one segment, whatever is in it. */
 export const apiPath = (texts: TemplateStringsArray, ...values: (string | number)[]): string =>
   String.raw({ raw: texts }, ...values.map((value) => encodeURIComponent(value)));

@@ -21,7 +21,7 @@ export interface CodeDescription extends Described {
   /** What records hold. */
   value: string;
   readonly codeValue?: string;
-  readonly codeDescriptions: readonly ServerText[];
+  readonly codeDescriptions: readonly ServerText[] | null;
 }
 
 /** A tag of circulars, memos and instructions. */
@@ -30,12 +30,12 @@ export interface TagDescription extends Described {
   readonly circular?: boolean;
   readonly memo?: boolean;
   readonly instruction?: boolean;
-  readonly tagDescriptions: readonly ServerText[];
+  readonly tagDescriptions: readonly ServerText[] | null;
 }
 
 export interface TradeDescription {
   readonly code: string;
-  readonly localizations: readonly { readonly culture: string; readonly value: string }[];
+  readonly localizations: readonly { readonly culture: string; readonly value: string }[] | null;
 }
 
 const DEFECT_SAFETY_CODE = ['DEFECT_TYPE_SAFETY', 'DEFECT_TYPE_NON_SAFETY', 'DEFECT_TYPE_NON_SAFETY.PRC'];

@@ -17,5 +17,5 @@ export const lineSeries = (
 ): LineSeries[] =>
   answer.map(({ defectType, defectDateCounts }) => {
     const type = defectType in kindOfCategory ? (defectType as Category) : shown;
-    return { type, color: lookOf(type).color, data: countsOver(defectDateCounts, span) };
+    return { type, color: lookOf(type).color, data: countsOver(defectDateCounts ?? [], span) };
   });

@@ -77,14 +77,14 @@ export class CompletionFiguresComponent {
 
   protected readonly figure = new Figure<CompletedDashboard>();
   protected readonly keyFigures = computed((): KeyFigure[] => {
-    const { avgCompletedOrderCount = 0, avgActualCompleteTime = 0 } = this.figure.value() ?? {};
+    const { avgCompletedOrderCount, avgActualCompleteTime } = this.figure.value() ?? {};
     const time = {
       label: 'OVERVIEW.AVG_ACTUAL_COMPLETED_TIME',
-      value: durationText(avgActualCompleteTime),
+      value: durationText(avgActualCompleteTime ?? 0),
     };
     const perPerson = {
       label: 'OVERVIEW.AVG_COMPLETED_WORK_ORDERS_PER_PERSON',
-      value: avgCompletedOrderCount,
+      value: avgCompletedOrderCount ?? 0,
     };
     return this.isTeam() ? [perPerson, time] : [time];
   });

@@ -12,7 +12,7 @@ export function statusSlices(counts: OngoingWorkOrderCounts | undefined, isPerso
   return statuses
     .filter(({ status }) => !isPerson || status !== 'UNASSIGNED')
     .map(({ status, label, color }) => {
-      const known = counts?.onGoingWorkOrderCounts.find((each) => each.status === status);
+      const known = counts?.onGoingWorkOrderCounts?.find((each) => each.status === status);
       return slice(label, color, known?.count);
     });
 }
@@ -26,10 +26,11 @@ export interface Assigned {
 }
 
 export function assignedOf(counts: OngoingWorkOrderCounts | undefined): Assigned {
-  const { onGoingWorkOrderCounts = [], staffCount = 0 } = counts ?? {};
-  const sum = (list: typeof onGoingWorkOrderCounts) => list.reduce((sum, { count }) => sum + count, 0);
-  const total = sum(onGoingWorkOrderCounts);
-  const assigned = sum(onGoingWorkOrderCounts.filter(({ status }) => status !== 'UNASSIGNED'));
+  const ongoing = counts?.onGoingWorkOrderCounts ?? [];
+  const staffCount = counts?.staffCount ?? 0;
+  const sum = (list: typeof ongoing) => list.reduce((sum, { count }) => sum + count, 0);
+  const total = sum(ongoing);
+  const assigned = sum(ongoing.filter(({ status }) => status !== 'UNASSIGNED'));
   return {
     total,
     share: assigned ? `${((assigned / total) * 100).toFixed(2)}%` : '-',

@@ -1,3 +1,4 @@
+import type { Served } from '../../core/requests/api';
 import type { Page } from '../../core/requests/paged-list';
 import type { DefectLogAction, DefectStatus } from '../../core/settings/enumerations';
 
@@ -103,6 +104,9 @@ export interface DefectReport {
   readonly defectLogs?: readonly DefectLog[];
 }
 
+type ReportLists = Pick<DefectReport, 'availableActions' | 'defectAttachments' | 'defectLogs'>;
+export type ServedReport = Omit<DefectReport, keyof ReportLists> & Served<ReportLists>;
+
 export interface DefectLog {
   readonly id: number;
   readonly actionType: DefectLogType;
@@ -129,7 +133,7 @@ export interface DefectLog {
   readonly duplicatedId?: number;
   readonly duplicatedDefectNo?: string;
   readonly duplicatedDefectNoSiteCode?: string;
-  readonly defectAttachments?: readonly DefectAttachment[];
+  readonly defectAttachments?: readonly DefectAttachment[] | null;
 }
 
 /** A report in a list. */
@@ -163,6 +167,13 @@ export interface DefectTypeHistoryEntry {
   readonly logDateTime: string;
   readonly defectType: string;
 }
+
+export const reportOf = (report: ServedReport): DefectReport => ({
+  ...report,
+  availableActions: report.availableActions ?? [],
+  defectAttachments: report.defectAttachments ?? [],
+  defectLogs: report.defectLogs ?? [],
+});
 
 /** The report that a cancelled one repeats, with the number that users know it by. */
 export const duplicateOf = (entry: DefectLog): { id: number; number: string } | undefined => {

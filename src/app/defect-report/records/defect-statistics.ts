@@ -1,7 +1,8 @@
 import type { DefectStatus } from '../../core/settings/enumerations';
 
 export interface DefectDashboard {
-  readonly ongoingDefectStatusCountList: readonly { readonly status: DefectStatus; readonly count: number }[];
+  readonly ongoingDefectStatusCountList:
+    readonly { readonly status: DefectStatus; readonly count: number }[] | null;
 }
 
 export interface DefectTypeCount {
@@ -20,5 +21,5 @@ export interface DefectOverview {
 
 export interface DefectDateCounts {
   readonly defectType: string;
-  readonly defectDateCounts: readonly { readonly date: string; readonly count: number }[];
+  readonly defectDateCounts: readonly { readonly date: string; readonly count: number }[] | null;
 }

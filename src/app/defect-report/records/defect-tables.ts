@@ -63,7 +63,7 @@ export class DefectTables {
       .activeCodeDesc()
       .filter(({ code }) => code === table)
       .flatMap(({ codeDescriptions, value }) => {
-        const text = codeDescriptions.find(({ lang }) => transLanKey(lang) === this.language());
+        const text = codeDescriptions?.find(({ lang }) => transLanKey(lang) === this.language());
         if (!text) return [];
         const option = { title: text.description, desc: text.subDescription ?? '', value };
         return tablesOfTypes.includes(table) ? { ...option, icon: handleDefectTypeIcon(value) } : option;
@@ -108,7 +108,7 @@ export class DefectTables {
     const language = this.language();
     return entries.map((entry) => ({
       ...entry,
-      description: entry.localizations.find(({ culture }) => transLanKey(culture) === language)?.value,
+      description: entry.localizations?.find(({ culture }) => transLanKey(culture) === language)?.value,
     }));
   }
 }

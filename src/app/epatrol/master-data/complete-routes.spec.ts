@@ -12,11 +12,12 @@ it('completeRoutes gives a route its stops in order and the buildings where it b
   const places = {
     routeLocation: [
       { patrolRouteId: 1, buildingIds: [10, 20], patrolDlRouteLocationVos: [stop(200, 2), stop(100, 1)] },
-      { patrolRouteId: 2, buildingIds: [], patrolDlRouteLocationVos: [] },
+      { patrolRouteId: 2, buildingIds: null, patrolDlRouteLocationVos: null },
       { patrolRouteId: 3, buildingIds: [30], patrolDlRouteLocationVos: [stop(300, 1), stop(999, 2)] },
     ],
     location: [100, 200, 300].map((id) => ({ id, patrolBuildingLocation: { buildingId: id / 10 } })),
     moInfo: [
+      { buildings: null },
       {
         buildings: [
           { id: 10, code: 'T1' },

@@ -15,12 +15,14 @@ export function completeRoutes(
   const buildingOf = new Map(
     location.map(({ id, patrolBuildingLocation }) => [id, patrolBuildingLocation?.buildingId]),
   );
-  const codeOf = new Map(moInfo.flatMap(({ buildings }) => buildings.map(({ id, code }) => [id, code])));
+  const codeOf = new Map(
+    moInfo.flatMap(({ buildings }) => (buildings ?? []).map(({ id, code }) => [id, code])),
+  );
   return routes.map((route) => {
     const entry = stopsOf.get(route.id);
     if (!entry) return route;
-    const stops = [...entry.patrolDlRouteLocationVos].sort((a, b) => a.patrolSeq - b.patrolSeq);
-    const completed = { ...route, buildingIds: entry.buildingIds, patrolDlRouteLocationVos: stops };
+    const stops = [...(entry.patrolDlRouteLocationVos ?? [])].sort((a, b) => a.patrolSeq - b.patrolSeq);
+    const completed = { ...route, buildingIds: entry.buildingIds ?? [], patrolDlRouteLocationVos: stops };
     if (!stops.length) return completed;
     const start = buildingOf.get(stops[0].patrolLocationId);
     const end = buildingOf.get(stops.at(-1)!.patrolLocationId);

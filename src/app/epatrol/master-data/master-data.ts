@@ -12,7 +12,7 @@ export interface PatrolMo {
   readonly city: string;
   /** What it takes part in, separated by commas: DEFECT, PATROL. */
   readonly moduleType: string;
-  readonly buildings: readonly PatrolMoBuilding[];
+  readonly buildings: readonly PatrolMoBuilding[] | null;
 }
 
 export interface PatrolMoBuilding {
@@ -84,8 +84,8 @@ export interface PatrolDlRouteLocationVo {
 
 export interface PatrolRouteLocation {
   readonly patrolRouteId: number;
-  readonly buildingIds: readonly number[];
-  readonly patrolDlRouteLocationVos: readonly PatrolDlRouteLocationVo[];
+  readonly buildingIds: readonly number[] | null;
+  readonly patrolDlRouteLocationVos: readonly PatrolDlRouteLocationVo[] | null;
 }
 
 export interface RouteCheckOption {
@@ -117,7 +117,7 @@ export interface RouteSchedule {
   readonly dateType: 'everyDays' | 'publicHolidays';
   readonly includePublicHoliday: boolean;
   /** From 1 for Monday to 7 for Sunday. */
-  readonly patrolRouteScheduleDaysVos: readonly { readonly dateNum: number }[];
+  readonly patrolRouteScheduleDaysVos: readonly { readonly dateNum: number }[] | null;
   /** "HH:mm". */
   readonly scheduleStartTime: string;
 }

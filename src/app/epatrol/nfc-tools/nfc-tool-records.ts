@@ -7,7 +7,7 @@ interface Named {
 
 /** A management office with the buildings that patrols may pass. */
 export interface NfcToolMo extends Named {
-  readonly buildings: readonly Named[];
+  readonly buildings: readonly Named[] | null;
 }
 
 export interface NfcToolRoute {

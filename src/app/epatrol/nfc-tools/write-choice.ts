@@ -31,7 +31,7 @@ export class WriteChoice {
 
   readonly moOptions = signal<readonly MoOption[]>([]);
   readonly selectedMoOption = signal<MoOption | null>(null);
-  readonly buildOptions = computed(() => this.selectedMoOption()?.buildings.map(optionOf) ?? []);
+  readonly buildOptions = computed(() => this.selectedMoOption()?.buildings?.map(optionOf) ?? []);
   readonly buildSelectedOption = signal<IdOption | null>(null);
   readonly patrolRouteOptions = signal<readonly IdOption[]>([]);
   readonly patrolSelectedOption = signal<IdOption | null>(null);

@@ -52,9 +52,9 @@ export interface PatrolDetail {
   readonly thresholdTime?: number;
   readonly routeFirstBuildingCode?: string;
   readonly routeLastBuildingCode?: string;
-  readonly patrolRecords?: readonly PatrolCheckIn[];
+  readonly patrolRecords?: readonly PatrolCheckIn[] | null;
   /** The stops of the route, in its order. */
-  readonly patrolPlans?: readonly PatrolPlan[];
+  readonly patrolPlans?: readonly PatrolPlan[] | null;
 }
 
 export interface PatrolCheckIn {
@@ -104,8 +104,8 @@ export interface BuildingCount {
 
 /** The patrols of one day in figures. */
 export interface PatrolSummary {
-  readonly statusSummaryList: readonly StatusCount[];
-  readonly buildingSummaryList: readonly BuildingCount[];
+  readonly statusSummaryList: readonly StatusCount[] | null;
+  readonly buildingSummaryList: readonly BuildingCount[] | null;
   readonly scheduledPatrolTotalCount: number;
   readonly actualStartedPatrolTotalCount: number;
 }

@@ -42,7 +42,7 @@ export interface ItemBinStock {
 export interface ItemStoreroom {
   readonly storeroomCode: string;
   readonly binQty: number;
-  readonly binListVos?: readonly ItemBinStock[];
+  readonly binListVos?: readonly ItemBinStock[] | null;
 }
 
 export interface InventoryItemDetail {
@@ -56,8 +56,8 @@ export interface InventoryItemDetail {
   readonly remarks?: string;
   /** Of the item's picture. */
   readonly filename?: string;
-  readonly pmsDocumentVos?: readonly ItemDocument[];
-  readonly estockStoreRoomsListVos?: readonly ItemStoreroom[];
+  readonly pmsDocumentVos?: readonly ItemDocument[] | null;
+  readonly estockStoreRoomsListVos?: readonly ItemStoreroom[] | null;
 }
 
 export interface BinCodeEntry {

@@ -26,7 +26,7 @@ export class StatusTexts {
       new Map(
         this.entries().map(({ value, codeDescriptions }) => [
           value,
-          codeDescriptions.find(({ lang }) => transLanKey(lang) === this.language())?.description,
+          codeDescriptions?.find(({ lang }) => transLanKey(lang) === this.language())?.description,
         ]),
       ),
   );

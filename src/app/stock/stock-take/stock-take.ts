@@ -8,16 +8,16 @@ export interface StockTakeSummary {
   readonly transNo: string;
   readonly description: string;
   readonly status: StockTakeStatus;
-  readonly startDate?: string;
-  readonly endDate?: string;
+  readonly startDate?: string | null;
+  readonly endDate?: string | null;
   readonly freezeStatus?: string;
   /** Counts of it have been uploaded. */
   readonly uploadedFlag?: boolean;
 }
 
 export interface StockTakeLists {
-  readonly activeList: readonly StockTakeSummary[];
-  readonly inactiveList: readonly StockTakeSummary[];
+  readonly activeList: readonly StockTakeSummary[] | null;
+  readonly inactiveList: readonly StockTakeSummary[] | null;
 }
 
 /** A photo that the server has. */
@@ -33,7 +33,7 @@ export interface StockTakeHeader extends StockTakeSummary {
   readonly unfreezeDate?: string;
   readonly lastUploadedDate?: string;
   readonly lastUploadedByName?: string;
-  readonly documentList?: readonly StockTakeDocument[];
+  readonly documentList?: readonly StockTakeDocument[] | null;
 }
 
 /** One item in one bin of one storeroom. Whatever else the server sends with it goes back unchanged. */
@@ -97,23 +97,27 @@ export interface UploadResult {
 export interface StockTakeBinItems {
   readonly itemCode: string;
   readonly itemDescription?: string | null;
-  readonly itemList: readonly {
-    readonly storeroomCode: string;
-    readonly storeroomDescription?: string | null;
-    readonly reason?: string | null;
-    readonly phyCount?: number | null;
-    readonly freezeQty?: number | null;
-  }[];
+  readonly itemList:
+    | readonly {
+        readonly storeroomCode: string;
+        readonly storeroomDescription?: string | null;
+        readonly reason?: string | null;
+        readonly phyCount?: number | null;
+        readonly freezeQty?: number | null;
+      }[]
+    | null;
 }
 
 /** One bin of an item, as the server holds it. */
 export interface StockTakeItemBins {
   readonly binCode: string;
-  readonly stItemBinInfoVos: readonly (StockTakeStoreroom & {
-    readonly reason?: string | null;
-    readonly currentQty?: number | null;
-    readonly phyQty?: number | null;
-  })[];
+  readonly stItemBinInfoVos:
+    | readonly (StockTakeStoreroom & {
+        readonly reason?: string | null;
+        readonly currentQty?: number | null;
+        readonly phyQty?: number | null;
+      })[]
+    | null;
 }
 
 export interface StockTakeStoreroom {

@@ -150,11 +150,11 @@ export function withDelta(
   waiting: readonly WaitingMove[] = [],
 ): Slides {
   if (!groups?.length) return slides;
-  const placed = groups.flatMap(({ orders }) => orders).reduce(withChangedOrder, slides);
+  const placed = groups.flatMap(({ orders }) => orders ?? []).reduce(withChangedOrder, slides);
   // The counts come last: those of the server hold whatever was moved before.
   return groups.reduce((result, { status, orders, count }) => {
     const known = withSlide(result, status, ({ excludedIdsByDelta }) => ({
-      excludedIdsByDelta: [...new Set([...excludedIdsByDelta, ...orders.map(idOf)])],
+      excludedIdsByDelta: [...new Set([...excludedIdsByDelta, ...(orders ?? []).map(idOf)])],
     }));
     return withCount(known, status, count, waiting);
   }, placed);

@@ -33,9 +33,9 @@ export function detailOf(order: WorkOrder): WorkOrderDetail {
     ...(order.reportTime && { reportTime: dayAndTime(order.reportTime) }),
     ...targetOf(order),
     ...progressOf(order),
-    ...(order.remarks && {
-      remarks: order.remarks.map((remark) => ({ ...remark, createdDate: dayAndTime(remark.createdDate) })),
-    }),
+    // Null for none: left out, the defaults of those who read them hold.
+    documents: order.documents ?? undefined,
+    remarks: order.remarks?.map((remark) => ({ ...remark, createdDate: dayAndTime(remark.createdDate) })),
   };
 }
 

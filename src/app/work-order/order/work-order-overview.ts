@@ -15,7 +15,7 @@ export interface OverviewQuery {
 export interface OngoingWorkOrderCounts {
   readonly staffCount: number;
   readonly defectRelatedWorkOrderCount: number;
-  readonly onGoingWorkOrderCounts: readonly { readonly status: OvkStatus; readonly count: number }[];
+  readonly onGoingWorkOrderCounts: readonly { readonly status: OvkStatus; readonly count: number }[] | null;
 }
 
 export interface TeammateWorkOrderCount {
@@ -39,8 +39,9 @@ export interface TradeCount {
 }
 
 export interface CompletedDashboard {
-  readonly avgCompletedOrderCount: number;
+  /** Null where nothing has been completed, as the next one. */
+  readonly avgCompletedOrderCount: number | null;
   /** Minutes. */
-  readonly avgActualCompleteTime: number;
-  readonly data: readonly { readonly type: string; readonly value: number }[];
+  readonly avgActualCompleteTime: number | null;
+  readonly data: readonly { readonly type: string; readonly value: number }[] | null;
 }

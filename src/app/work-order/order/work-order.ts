@@ -104,14 +104,14 @@ export interface StatusWorkOrderPage {
 /** The orders that have changed since a time and are in this status now. */
 export interface WorkOrderDeltaChange {
   readonly status: OvkStatus;
-  readonly orders: readonly WorkOrder[];
+  readonly orders: readonly WorkOrder[] | null;
   /** Total of the status. */
   readonly count: number;
 }
 
 export interface AllAndDeltaChangeResult {
   readonly workOrderPage: WorkOrderPage;
-  readonly deltaChangeWorkOrderList: readonly WorkOrderDeltaChange[];
+  readonly deltaChangeWorkOrderList: readonly WorkOrderDeltaChange[] | null;
 }
 
 export interface ScheduleResult {
@@ -146,7 +146,7 @@ export interface StaffPageItem {
   readonly staffNo: string;
   readonly tradeCode?: string;
   /** The person's workload, when it was asked for. */
-  readonly workOrders?: readonly { readonly status: OvkStatus; readonly count: number }[];
+  readonly workOrders?: readonly { readonly status: OvkStatus; readonly count: number }[] | null;
 }
 
 /** What has come of an order that the user leaves: `type` is the status that it has reached, if any. */

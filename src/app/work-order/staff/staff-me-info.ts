@@ -14,12 +14,14 @@ export const nobody: StaffMeInfo = { staffNo: '', tradeCode: '', staffId: [], si
 /** What the server knows about the user, one row for each site. */
 export interface StaffMe {
   readonly staffNo: string;
-  readonly staff: readonly {
-    readonly staffID: StaffId;
-    readonly siteCode: string;
-    readonly userID: string | number;
-    readonly tradeCode: string;
-  }[];
+  readonly staff:
+    | readonly {
+        readonly staffID: StaffId;
+        readonly siteCode: string;
+        readonly userID: string | number;
+        readonly tradeCode: string;
+      }[]
+    | null;
 }
 
 /** The user's staff id at a site; undefined where they don't work. */

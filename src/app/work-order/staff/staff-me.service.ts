@@ -173,7 +173,7 @@ export class StaffMeService {
 const outOfReach = new NoAnswer('The user is not known as staff');
 
 function staffMeInfoOf({ staffNo, staff }: StaffMe): StaffMeInfo {
-  if (!staff.length) return nobody;
+  if (!staff?.length) return nobody;
   return {
     staffNo,
     tradeCode: staff[0].tradeCode,

@@ -152,7 +152,7 @@ export function locationText(
 /** Where this user may patrol and report. */
 function buildingsOf(places: Places, site: PatrolMo): readonly PatrolMoBuilding[] {
   if (!servesBoth(site)) return [];
-  return site.buildings.filter(
+  return (site.buildings ?? []).filter(
     (building) => servesBoth(building) && places['acl-building'].includes(building.code),
   );
 }

@@ -69,10 +69,12 @@ export class OverviewPageComponent {
     const summary = this.summary.value();
     if (!summary) return undefined;
     this.translate.currentLang();
-    const { statusSummaryList, buildingSummaryList } = summary;
+    const statusSummaryList = summary.statusSummaryList ?? [];
+    const buildingSummaryList = summary.buildingSummaryList ?? [];
     const percentages = maximumRemainder(statusSummaryList);
     return {
       ...summary,
+      buildingSummaryList,
       total: statusSummaryList.reduce((sum, { count }) => sum + count, 0),
       data: STATUSES.map(({ status, color }) => ({
         label: this.translate.instant(routeStatus(status).text) as string,

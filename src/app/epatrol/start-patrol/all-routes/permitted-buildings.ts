@@ -6,7 +6,7 @@ export function permittedBuildings(
   sites: readonly PatrolMo[],
   codes: readonly string[],
 ): readonly PatrolMoBuilding[] {
-  const buildings = sites.flatMap((site) => site.buildings);
+  const buildings = sites.flatMap((site) => site.buildings ?? []);
   return [...new Set(codes)]
     .flatMap((permitted) => buildings.filter(({ code }) => code === permitted))
     .sort(byText('name'));

@@ -54,7 +54,7 @@ export function todaysRuns(
 function isPlanned(schedule: RouteSchedule, weekday: number, isHoliday: boolean): boolean {
   if (schedule.dateType === 'publicHolidays') return isHoliday;
   if (schedule.dateType !== 'everyDays' || (isHoliday && !schedule.includePublicHoliday)) return false;
-  return schedule.patrolRouteScheduleDaysVos.some(({ dateNum }) => dateNum === weekday);
+  return !!schedule.patrolRouteScheduleDaysVos?.some(({ dateNum }) => dateNum === weekday);
 }
 
 /** A run in a list of today's. */

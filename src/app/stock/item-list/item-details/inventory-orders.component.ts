@@ -77,7 +77,7 @@ export class InventoryOrdersComponent implements OnInit {
     return new Map(
       own.map(({ value, codeDescriptions }) => [
         value,
-        codeDescriptions.find(({ lang }) => transLanKey(lang) === language)?.description,
+        codeDescriptions?.find(({ lang }) => transLanKey(lang) === language)?.description,
       ]),
     );
   });

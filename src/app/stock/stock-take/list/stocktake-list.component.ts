@@ -142,7 +142,8 @@ export class StocktakeListComponent {
   }
 
   private async discardUncountable({ activeList }: StockTakeLists): Promise<void> {
-    const ids = activeList.filter((take) => !isCountable(take)).map(({ stockTakeID }) => String(stockTakeID));
+    const uncountable = activeList?.filter((take) => !isCountable(take)) ?? [];
+    const ids = uncountable.map(({ stockTakeID }) => String(stockTakeID));
     try {
       // The server may have the lines of an upload and still lack its photos.
       await this.stored.discardAll(ids.filter((id) => !this.transfers.of(id)));
@@ -157,8 +158,8 @@ const isCountable = ({ status, freezeStatus }: StockTakeSummary) => status === '
 
 function section(
   heading: string,
-  takes: readonly StockTakeSummary[],
+  takes: readonly StockTakeSummary[] | null,
   rowOf: (take: StockTakeSummary) => ListedTake,
 ): Row[] {
-  return takes.length ? [{ heading }, ...takes.map(rowOf)] : [];
+  return takes?.length ? [{ heading }, ...takes.map(rowOf)] : [];
 }

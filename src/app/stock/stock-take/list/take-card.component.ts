@@ -21,7 +21,11 @@ export type TakeProgress = 'INPROGRESS' | 'DOWNLOADING' | 'FAILED' | 'UPLOADING'
     <span class="line">
       <span class="period" [class.over]="isOver()">
         <img src="assets/icon/stock-take/schedule{{ isOver() ? '_grey' : '' }}.svg" alt="" />
-        <app-whole-dates [text]="row.startDate + ' ' + ('COMMON.TO' | translate) + ' ' + row.endDate" />
+        @if (row.startDate && row.endDate) {
+          <app-whole-dates [text]="row.startDate + ' ' + ('COMMON.TO' | translate) + ' ' + row.endDate" />
+        } @else {
+          -
+        }
       </span>
       @switch (progress()) {
         @case ('INPROGRESS') {

@@ -20,20 +20,23 @@ export const ofBin = (items: readonly StockTakeBinItems[]): OnlineGroup[] =>
   items.map(({ itemCode, itemDescription, itemList }) => ({
     code: itemCode,
     description: itemDescription,
-    lines: itemList.map((line) => ({ ...line, quantities: quantitiesOf(line.freezeQty, line.phyCount) })),
+    lines: (itemList ?? []).map((line) => ({
+      ...line,
+      quantities: quantitiesOf(line.freezeQty, line.phyCount),
+    })),
   }));
 
 export const ofItem = (bins: readonly StockTakeItemBins[]): OnlineGroup[] =>
   bins.map(({ binCode, stItemBinInfoVos }) => ({
     code: binCode,
-    lines: stItemBinInfoVos.map((line) => ({
+    lines: (stItemBinInfoVos ?? []).map((line) => ({
       ...line,
       quantities: quantitiesOf(line.currentQty, line.phyQty),
     })),
   }));
 
 export const storeroomsOf = (bins: readonly StockTakeItemBins[]): Storeroom[] =>
-  distinct(bins.flatMap(({ stItemBinInfoVos }) => stItemBinInfoVos).map(storeroomOf));
+  distinct(bins.flatMap(({ stItemBinInfoVos }) => stItemBinInfoVos ?? []).map(storeroomOf));
 
 export const storeroomOf = (room: StockTakeStoreroom): Storeroom => ({
   id: room.storeroomID,
