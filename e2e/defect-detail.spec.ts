@@ -17,9 +17,9 @@ async function edge(element: Locator, end: 0 | 1): Promise<number> {
   return box ? box.y + end * box.height : NaN;
 }
 
-/** Opens the one report there is, or the first of several. */
-async function open(page: Page): Promise<void> {
-  await page.goto('/admin/defectReport/features/report-detail?id=1');
+/** Opens the one report there is, or one of several. */
+async function open(page: Page, id = 1): Promise<void> {
+  await page.goto(`/admin/defectReport/features/report-detail?id=${id}`);
   await expect(page.getByRole('heading', { name: 'Reported by' })).toBeVisible();
 }
 
@@ -116,6 +116,41 @@ test('while a report is on its way to or from the server it stays in its place, 
   for (const offer of offered) await expect(offer).toBeDisabled();
   await control.release();
   await expect(page.getByText('Completed', { exact: true }).first()).toBeVisible();
+});
+
+test('a trade that is still on its way is waited for, unless the user selects one', async ({
+  page,
+  control,
+}) => {
+  const sentTrades = async (path: string) =>
+    (await control.requests({ method: 'POST', path })).map(
+      ({ body }) => (body as { tradeCode: string }).tradeCode,
+    );
+  const trade = { path: 'getDefectTypeTradeCodeBySiteCode' };
+  await control.replace('defects', reported({}, { status: 'I' }));
+  await open(page);
+  await control.holdNext(trade);
+  await button(page, 'Approve').click();
+  await button(page, 'Yes').click();
+  await button(page, 'Confirm').click();
+  await expect(button(page, 'Confirm')).toBeDisabled();
+  await expect(page.getByText('Please select a trade.')).toHaveCount(0);
+  await button(page, 'Plumbing').click();
+  // It may have been the wrong one.
+  await expect(button(page, 'Confirm')).toBeEnabled();
+  await control.release();
+  await button(page, 'Confirm').click();
+  await expect(snackbar(page, 'Defect report approved')).toBeVisible();
+  expect(await sentTrades('defect/1/approve')).toEqual(['P']);
+
+  await open(page, 2);
+  await control.holdNext(trade);
+  await button(page, 'Convert').click();
+  await button(page, 'Confirm').click();
+  await expect(button(page, 'Confirm')).toBeDisabled();
+  await control.release();
+  await expect(snackbar(page, 'Converted to CM')).toBeVisible();
+  expect(await sentTrades('defect/2/*')).toEqual(['E']);
 });
 
 test('a refused type puts the card back; an accepted one is told with who chose it', async ({

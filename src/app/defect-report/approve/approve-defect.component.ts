@@ -1,14 +1,5 @@
-import {
-  afterRenderEffect,
-  Component,
-  computed,
-  type ElementRef,
-  inject,
-  input,
-  output,
-  signal,
-  viewChild,
-} from '@angular/core';
+import { Component, computed, inject, input, output, signal, viewChild } from '@angular/core';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
 import { UserService } from '../../core/session/user.service';
 import { TquiButtonModule } from '../../kit/core/button/tqui-button.module';
@@ -39,6 +30,7 @@ type Way = 'convert' | 'assign';
     CandidateRowComponent,
     FormFieldComponent,
     ImageUploadComponent,
+    IonSpinner,
     SelectUserComponent,
     TquiButtonModule,
     TquiModalSheetModule,
@@ -51,20 +43,15 @@ type Way = 'convert' | 'assign';
 })
 export class ApproveDefectComponent {
   private readonly assignees = inject(AssigneeSearch);
-  private readonly trade = inject(TradeChoice);
   private readonly user = inject(UserService);
   private readonly sheet = viewChild.required(TquiModalSheetComponent);
-
-  private readonly missingTrade = viewChild<ElementRef<HTMLElement>>('missingTrade');
 
   readonly defectDetails = input.required<DefectReport>();
   readonly onConfirm = output<Approval>();
 
   protected readonly photos = inject(PhotoDraft);
+  protected readonly trade = inject(TradeChoice);
   protected readonly way = signal<Way | undefined>(undefined);
-  /** The user has wanted to confirm: a trade that lacks says so. */
-  private readonly isChecked = signal(false);
-  protected readonly isTradeMissing = computed(() => this.isChecked() && !this.trade.code());
   private readonly assignee = signal<Candidate | undefined>(undefined);
   protected readonly followUpBy = computed(() => (this.way() === 'convert' ? this.me() : this.assignee()));
   protected readonly approveReason = new TextAreaField('DEFECT_REPORT.NOTE', 120, true);
@@ -80,13 +67,8 @@ export class ApproveDefectComponent {
 
   protected readonly number = computed(() => reportNumber(this.defectDetails()));
   protected readonly mayConfirm = computed(
-    () => !!this.way() && !!this.followUpBy() && !this.photos.obstacle(),
+    () => !!this.way() && !!this.followUpBy() && !this.photos.obstacle() && !this.trade.isWaitedFor(),
   );
-
-  constructor() {
-    // The user may have scrolled on to the note.
-    afterRenderEffect(() => this.missingTrade()?.nativeElement.scrollIntoView({ block: 'center' }));
-  }
 
   /** For a new approval: nothing is left of the last one, unless the server may not have it. */
   onPresent(): void {
@@ -115,7 +97,6 @@ export class ApproveDefectComponent {
   protected choose(way: Way | undefined): void {
     this.way.set(way);
     this.trade.reset();
-    this.isChecked.set(false);
     this.assignee.set(undefined);
     this.photos.clear();
   }
@@ -132,16 +113,18 @@ export class ApproveDefectComponent {
   }
 
   protected confirm(): void {
+    if (this.way() === 'convert') this.trade.confirm((tradeCode) => this.send(tradeCode));
+    else this.send();
+  }
+
+  private send(tradeCode?: string): void {
     const followUpBy = this.followUpBy();
     if (!followUpBy) return;
-    const isConverting = this.way() === 'convert';
-    const tradeCode = isConverting ? this.trade.code() : undefined;
-    if (isConverting && !tradeCode) return this.isChecked.set(true);
     const { defectType, version } = this.defectDetails();
     this.form.keep();
     this.close();
     this.onConfirm.emit({
-      convertToWorkOrder: isConverting,
+      convertToWorkOrder: !!tradeCode,
       defectLog: {
         content: this.approveReason.value().trim() || null,
         defectAttachments: this.photos.attachments(),
@@ -155,6 +138,11 @@ export class ApproveDefectComponent {
 
   protected close(): void {
     this.sheet().dismiss();
+  }
+
+  protected giveUp(): void {
+    this.photos.giveUp();
+    this.trade.giveUp();
   }
 
   private me(): Candidate {

@@ -1,4 +1,5 @@
-import { Component, inject, input, output, signal } from '@angular/core';
+import { Component, computed, inject, input, output, signal } from '@angular/core';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { CustomDialogService } from '../../core/dialog/custom-dialog.service';
 import { UserService } from '../../core/session/user.service';
@@ -13,7 +14,7 @@ import { TradeListComponent } from '../trades/trade-list.component';
 /** Makes a work order of the report, for a trade that the user confirms. */
 @Component({
   selector: 'app-convert-dialog',
-  imports: [TquiDialogModule, TradeListComponent, TranslatePipe],
+  imports: [IonSpinner, TquiDialogModule, TradeListComponent, TranslatePipe],
   template: `
     <tqui-dialog width="280px" [isOpen]="isDialogOpen()" [isBlocking]="true">
       <tqui-dialog-header>{{ text('DEFECT_REPORT.LINK_WORK_TITLE') | translate }}</tqui-dialog-header>
@@ -23,21 +24,28 @@ import { TradeListComponent } from '../trades/trade-list.component';
         <app-trade-list />
       </tqui-dialog-content>
       <tqui-dialog-footer>
-        <tqui-dialog-button (buttonClick)="isDialogOpen.set(false)">{{
-          'COMMON.CANCEL' | translate
-        }}</tqui-dialog-button>
+        <tqui-dialog-button (buttonClick)="close()">{{ 'COMMON.CANCEL' | translate }}</tqui-dialog-button>
         <tqui-dialog-button
           type="primary"
-          [disabled]="!trade.code() || action.busy()"
-          (buttonClick)="onLinkConfrim()"
-          >{{ 'COMMON.CONFIRM' | translate }}</tqui-dialog-button
+          [disabled]="!mayConfirm()"
+          (buttonClick)="trade.confirm(onLinkConfrim)"
         >
+          @if (trade.isWaitedFor()) {
+            <ion-spinner tquiButtonIcon name="circular" />
+          }
+          {{ 'COMMON.CONFIRM' | translate }}
+        </tqui-dialog-button>
       </tqui-dialog-footer>
     </tqui-dialog>
   `,
   styles: `
     .self {
       color: var(--color-gold);
+    }
+
+    ion-spinner {
+      width: 18px;
+      height: 18px;
     }
   `,
   providers: [TradeChoice],
@@ -54,6 +62,9 @@ export class ConvertDialogComponent {
   protected readonly action = inject(CaseAction);
   protected readonly trade = inject(TradeChoice);
   protected readonly isDialogOpen = signal(false);
+  protected readonly mayConfirm = computed(
+    () => (!!this.trade.code() || this.trade.isComing()) && !this.trade.isWaitedFor() && !this.action.busy(),
+  );
   protected readonly text = (key: string) => textOf(this.defectDetails().urgent, key);
 
   openConvertDialog(): void {
@@ -61,9 +72,12 @@ export class ConvertDialogComponent {
     this.isDialogOpen.set(true);
   }
 
-  protected onLinkConfrim(): void {
-    const tradeCode = this.trade.code();
-    if (!tradeCode) return;
+  protected close(): void {
+    this.trade.giveUp();
+    this.isDialogOpen.set(false);
+  }
+
+  protected readonly onLinkConfrim = (tradeCode: string): void => {
     const { id, version } = this.defectDetails();
     void this.action.take('convert', this.defectDetails(), {
       body: { followUpBy: this.user.currentUserInfo.userId, tradeCode, version },
@@ -78,5 +92,5 @@ export class ConvertDialogComponent {
       },
       failed: () => this.isDialogOpen.set(false),
     });
-  }
+  };
 }

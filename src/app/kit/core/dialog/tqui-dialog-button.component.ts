@@ -12,8 +12,10 @@ import { TquiButtonComponent } from '../button/tqui-button.component';
       [color]="type()"
       [disabled]="disabled()"
       (buttonClick)="buttonClick.emit($event)"
-      ><ng-content
-    /></tqui-button>
+    >
+      <ng-content select="[tquiButtonIcon]" ngProjectAs="[tquiButtonIcon]" />
+      <ng-content />
+    </tqui-button>
   `,
   host: { class: 'tqui-dialog-button' },
 })
