@@ -1,5 +1,6 @@
 import { type ComponentFixture, TestBed } from '@angular/core/testing';
 import { EMPTY, of, Subject, throwError } from 'rxjs';
+import { NoAnswer } from '../../../core/requests/api-error';
 import { setUpCore } from '../../../core/session/session.testing';
 import { WorkOrderService } from '../../work-order.service';
 import { SeletUserComponent } from './select-user.component';
@@ -14,7 +15,7 @@ const staff = ['Amy', 'Ben'].map((name) => ({
 
 describe('SeletUserComponent', () => {
   const workOrders = {
-    ChipTrades: [],
+    ChipTrades: [{ code: 'E', description: 'Electrical' }],
     getAssignToList: vi.fn(() => of({ content: staff, totalPages: 1 })),
     aclSelected: vi.fn(),
     assignWorkOrder: vi.fn(),
@@ -98,6 +99,21 @@ describe('SeletUserComponent', () => {
     checks[0].error(refusal);
     expect(workOrders.showFailure).toHaveBeenCalledExactlyOnceWith(refusal);
     expect(button('CONFIRM')?.disabled).toBe(true);
+  });
+
+  it.each<[string, () => unknown, boolean]>([
+    ['with a search or another trade', () => tap('Electrical'), false],
+    ['when the sheet is opened anew', () => open(), false],
+    ['when nobody says whether they may take it', () => checks[0].error(new NoAnswer('lost')), false],
+    ['not when the server refuses them', () => checks[0].error(refusal), true],
+  ])('the tick of the last person tapped goes %s', async (_, next, isTicked) => {
+    const tick = () => document.querySelector('[aria-label="KIT.SELECTED"]');
+    await tap('Amy');
+    expect(tick()).not.toBeNull();
+    await next();
+    await fixture.whenStable();
+    expect(button('Amy')).toBeDefined();
+    expect(!!tick()).toBe(isTicked);
   });
 
   it.each([

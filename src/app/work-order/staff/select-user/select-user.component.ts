@@ -14,7 +14,7 @@ import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { finalize } from 'rxjs';
 import { ErrorPageComponent } from '../../../core/error-page/error-page.component';
-import type { ApiError } from '../../../core/requests/api-error';
+import { type ApiError, isOutage } from '../../../core/requests/api-error';
 import { LatestRequest } from '../../../core/requests/latest-request';
 import { UserService } from '../../../core/session/user.service';
 import { TquiButtonModule } from '../../../kit/core/button/tqui-button.module';
@@ -128,7 +128,11 @@ export class SeletUserComponent {
         this.selectedOption.set(person);
         this.passNext.set(this.type() !== 'assign');
       },
-      error: (error: ApiError) => this.workOrders.showFailure(error),
+      error: (error: ApiError) => {
+        // Whom the server has refused is still named by the tick.
+        if (isOutage(error)) this.selectUser.set(null);
+        this.workOrders.showFailure(error);
+      },
     });
   }
 
@@ -175,6 +179,8 @@ export class SeletUserComponent {
   private loadStaff(): void {
     this.dropCheck();
     this.selectedOption.set(null);
+    // A note that was begun for somebody goes on.
+    if (!this.passNext()) this.selectUser.set(null);
     this.staff.open({ search: this.searchText(), siteCode: this.siteCode(), tradeCode: this.tradeCode() });
   }
 
