@@ -465,3 +465,33 @@ test('over an order that has come, nothing is said of the network while the list
   await expect(page.getByRole('dialog').getByRole('textbox')).toBeVisible();
   await expect(page.getByText('No Network Connection')).toHaveCount(0);
 });
+
+test('kept cards show that newer ones are coming; only a long silence is called a lost network', async ({
+  page,
+  control,
+  signIn,
+}) => {
+  const updating = page.getByRole('status').filter({ hasText: 'Updating…' });
+  const noNetwork = page.locator('tqui-snackbar', { hasText: 'No Network Connection' });
+  await control.replace('workOrders', [makeWorkOrder({ workOrderId: 1, reportTime })]);
+  await signIn('technician');
+  await page.goto(HOME);
+  await expect(page.locator('app-card')).toHaveCount(1);
+  await control.holdNext({ path: 'workorder/allForCard' });
+  await page.goto(HOME);
+  await expect.poll(() => control.requests({ path: 'workorder/allForCard' })).toHaveLength(2);
+  await page.clock.fastForward(5000);
+  await expect(updating).toBeVisible();
+  await expect(page.locator('app-card')).toHaveCount(1);
+  await expect(noNetwork).toHaveCount(0);
+
+  await control.holdNext({ path: 'brellin-workplace-app-api/*', times: 1000 });
+  await page.clock.fastForward(10_000);
+  await expect(noNetwork).toBeVisible();
+  await expect(updating).toHaveCount(0);
+
+  await changeWorkOrder(control, 1, { description: 'Water in the pit of lift 3' });
+  await control.release();
+  await expect(page.getByText('Water in the pit of lift 3')).toBeVisible();
+  await expect(noNetwork).toHaveCount(0);
+});

@@ -191,7 +191,7 @@ export class WorkOrderService extends WorkOrderRequests {
 
   /** For a page that is left: nobody would take its notice away when the network returns. */
   forgetNetwork(): void {
-    if (!this.reach.inReach()) this.dialogs.forgetNetwork();
+    if (this.reach.isLost()) this.dialogs.forgetNetwork();
   }
 
   showSnackbar(key: string, type?: SnackbarType, duration?: number): void {

@@ -135,7 +135,11 @@ export class HttpOauth {
     };
     return defer(() => {
       const renewal = this.tokens.renewal();
-      return renewal ? from(renewal).pipe(switchMap(send)) : send();
+      if (!renewal) return send();
+      return from(renewal).pipe(
+        tap(() => this.reach.answers.next()),
+        switchMap(send),
+      );
     });
   }
 

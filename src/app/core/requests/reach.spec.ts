@@ -68,6 +68,30 @@ describe('Reach', () => {
     expect([list, reach.inReach()]).toEqual([['kept: list', 'new: fresh', 'end'], true]);
   });
 
+  it('tells of a lost network only when nobody has answered for long', async () => {
+    read('list');
+    await wait(9);
+    expect([shown, reach.isLost()]).toEqual([['kept: list'], false]);
+    reach.heard();
+    await wait(9);
+    expect(reach.isLost()).toBe(false);
+    await wait(2);
+    expect(reach.isLost()).toBe(true);
+    reach.heard();
+    expect([reach.isLost(), reach.inReach()]).toEqual([false, false]);
+    reading.unsubscribe();
+    await wait(60);
+    expect(reach.isLost()).toBe(false);
+  });
+
+  it('tells of a lost network at once when a request has failed, until somebody answers', async () => {
+    read('list').error(new NoAnswer('gone'));
+    await wait(0);
+    expect([shown, reach.isLost()]).toEqual([['kept: list', 'end'], true]);
+    reach.heard();
+    expect(reach.isLost()).toBe(false);
+  });
+
   it.each([
     ['no answer at all', new NoAnswer('gone'), ['kept: list', 'end']],
     ['a server out of order', { status: 503, message: 'broken' }, ['kept: list', 'end']],

@@ -12,6 +12,7 @@ import {
   merge,
   type Observable,
   type ObservableInput,
+  startWith,
   Subject,
   switchMap,
   takeUntil,
@@ -24,6 +25,9 @@ import { isOutage, isUnanswered, noConnection } from './api-error';
 
 /** Milliseconds that the user waits for an answer before what the device has kept stands in for it. */
 export const patience = 4000;
+
+/** Milliseconds without an answer from anybody after which it isn't only late. */
+const longestSilence = 10_000;
 
 /** What was asked for: as it is now, or as this device has kept it. */
 export interface Found<T> {
@@ -41,13 +45,17 @@ export class Reach {
   private readonly isSilent = signal(false);
   /** How many answers are still awaited whose place is taken by what was kept. */
   private readonly standIns = signal(0);
+  private readonly isUnheard = signal(false);
 
   /** Whenever the server has answered, no matter what. */
   readonly answers = new Subject<void>();
   readonly inReach = computed(() => this.network.online() && !this.isSilent() && !this.standIns());
+  /** What the user is told: requests have failed, or nobody has answered for long. */
+  readonly isLost = computed(() => !this.network.online() || this.isUnheard());
 
   constructor() {
     this.network.changes.subscribe(() => this.isSilent.set(false));
+    merge(this.network.changes, this.answers).subscribe(() => this.isUnheard.set(false));
   }
 
   heard(): void {
@@ -57,7 +65,7 @@ export class Reach {
 
   /** The answer to a request; before a late one, or in place of none, what the device has kept, if there is any. */
   read<T>(request: Observable<T>, readKept: () => Promise<T | undefined>): Observable<Found<T>> {
-    return defer(() => this.orKept(this.network.online() ? request : noConnection, readKept));
+    return defer(() => this.orKept(this.network.online() ? this.listened(request) : noConnection, readKept));
   }
 
   /** The same for whatever else the user has to wait for. */
@@ -76,9 +84,15 @@ export class Reach {
       const answer = from(awaited).pipe(
         map((value) => ({ value, isKept: false })),
         catchError((failure: unknown) => {
-          if (!standsIn && isUnanswered(failure)) return kept.pipe(throwIfEmpty(() => failure));
+          if (!standsIn && isUnanswered(failure)) {
+            return kept.pipe(
+              tap(() => this.isUnheard.set(true)),
+              throwIfEmpty(() => failure),
+            );
+          }
           if (!standsIn || !isOutage(failure)) throw failure;
           this.isSilent.set(true);
+          this.isUnheard.set(true);
           return EMPTY;
         }),
       );
@@ -96,6 +110,18 @@ export class Reach {
         ),
         finalize(() => standsIn && this.standIns.update((count) => count - 1)),
       );
+    });
+  }
+
+  /** While it is awaited, any answer tells that the network is there. */
+  private listened<T>(request: Observable<T>): Observable<T> {
+    return defer(() => {
+      const silence = this.answers.pipe(
+        startWith(undefined),
+        switchMap(() => timer(longestSilence)),
+      );
+      const listening = silence.subscribe(() => this.isUnheard.set(true));
+      return request.pipe(finalize(() => listening.unsubscribe()));
     });
   }
 }

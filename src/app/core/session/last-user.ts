@@ -53,7 +53,10 @@ export class LastUser {
   private askWhether({ displayName: name }: UserProfile): Promise<boolean> {
     return new Promise((resolve) =>
       this.dialogs.ask({
-        header: { src: 'assets/icon/error-page/no-network.svg', text: 'COMMON.NO_NETWORK_CONNECTION' },
+        // The answer may only be late.
+        header: this.reach.isLost()
+          ? { src: 'assets/icon/error-page/no-network.svg', text: 'COMMON.NO_NETWORK_CONNECTION' }
+          : {},
         content: { text: 'LOGIN.GO_ON_AS', values: { name } },
         defaultBtn: { onClick: () => resolve(false) },
         primaryBtn: { text: 'LOGIN.GO_ON', onClick: () => resolve(true) },

@@ -59,8 +59,6 @@ export class OpenOrderComponent {
   protected readonly orders = signal<readonly { readonly workOrderId: number }[]>([]);
   private readonly details = viewChildren<WorkorderDetailComponent>('detail');
   readonly isOpen = computed(() => this.orders().length > 0);
-  /** The order is as the server has it, or grey bars stand there until it comes. */
-  readonly isCurrent = computed(() => this.isOpen() && (this.details().at(-1)?.isCurrent() ?? true));
 
   constructor() {
     const isOnScreen = computed(() => this.isOpen() && this.isPageOnScreen());

@@ -27,6 +27,7 @@ import { TquiThemeConsumerDirective } from '../../kit/core/theme/tqui-theme-cons
 import { TquiTabModule } from '../../kit/media/tab-group/tqui-tab.module';
 import { statusLabelKey } from '../card/card-texts';
 import { orderStatuses } from '../order/order-status';
+import { RenewingComponent } from '../renewing.component';
 import { SelfAssignment } from '../staff/self-assignment';
 import { Handovers } from '../staff/select-user/handovers';
 import { SeletUserComponent } from '../staff/select-user/select-user.component';
@@ -56,6 +57,7 @@ const BAR_HEIGHT = '78px';
     IonHeader,
     NavbarComponent,
     OrderPhotoComponent,
+    RenewingComponent,
     SendingComponent,
     SeletUserComponent,
     TquiSnackbarAboveDirective,
@@ -97,11 +99,6 @@ export class WorkorderDetailComponent implements OnInit {
   protected readonly formatOvkstatus = statusLabelKey;
   protected readonly statuses = orderStatuses;
 
-  /** The order is as the server has it, or grey bars stand there until it comes. */
-  readonly isCurrent = computed(() => {
-    const { failure, isLost, isStoredCopy, isUnsynced } = this.order;
-    return !failure() && !isLost() && !isStoredCopy() && !isUnsynced();
-  });
   protected readonly showsBar = computed(
     () => this.order.isEditable() || this.order.workOrderDetail()?.ovkstatus === OvkStatus.Completed,
   );

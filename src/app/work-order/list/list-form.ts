@@ -1,4 +1,4 @@
-import { DestroyRef, inject, type Signal } from '@angular/core';
+import { computed, DestroyRef, inject, signal, type Signal } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { map, type Observable, of, switchMap } from 'rxjs';
 import type { Query } from '../../core/requests/api';
@@ -36,13 +36,15 @@ export abstract class ListForm<Shown extends Slides | Cards> {
   /** The question that the cards on screen answer; a new one may have been asked since. */
   private answered = this.question.view();
   /** The cards on screen are those that this device has kept, and the filters are theirs. */
-  private isKept = false;
+  private readonly isKept = signal(false);
   /** Cards whose text tells the time. In a list of thousands a next page must not write them all anew. */
   private readonly timed = new WeakSet<WorkOrderCard>();
 
   abstract readonly shown: Signal<Shown>;
   /** Why there is nothing to show, until the next load. */
   readonly failure = this.firstLoad.failure;
+  /** Newer cards than those that this device has kept are on their way. */
+  readonly isRenewing = computed(() => this.isKept() && this.firstLoad.busy());
 
   constructor() {
     // What is still on its way would be kept for whoever has signed in since.
@@ -118,8 +120,8 @@ export abstract class ListForm<Shown extends Slides | Cards> {
     const query = this.question.query();
     return withQueue(this.ask(query), this.workOrders).pipe(
       map(({ answer, queue }) => {
-        if (this.isKept) this.question.takeUp(question);
-        this.isKept = false;
+        if (this.isKept()) this.question.takeUp(question);
+        this.isKept.set(false);
         this.begin(answer, query);
         this.take(answer, queue, question);
         return 'new';
@@ -143,7 +145,7 @@ export abstract class ListForm<Shown extends Slides | Cards> {
   }
 
   private showKept(view: StoredView): 'kept' {
-    this.isKept = true;
+    this.isKept.set(true);
     this.question.takeUp(view);
     this.answered = this.question.view();
     this.begin(this.withTimes(view.list as Shown), this.question.query());

@@ -30,6 +30,7 @@ import { WorkOrderFilterSectionComponent } from '../filter-section/work-order-fi
 import { StoredViews } from '../local-changes/stored-views';
 import { networkNotice } from '../network-notice';
 import type { OrderVisit, WorkOrderCard } from '../order/work-order';
+import { RenewingComponent } from '../renewing.component';
 import { CardAssignmentComponent } from '../staff/card-assignment.component';
 import { StaffMeService } from '../staff/staff-me.service';
 import { type ListMode, WorkOrderToolbarComponent } from '../toolbar/work-order-toolbar.component';
@@ -54,6 +55,7 @@ const HOME = '/admin/workOrderTabs/workorder/home';
     ErrorPageComponent,
     IonHeader,
     OpenOrderComponent,
+    RenewingComponent,
     TquiSlidesModule,
     WorkOrderChipsComponent,
     WorkOrderFilterSectionComponent,
@@ -90,10 +92,7 @@ export class WorkOrderComponent {
   private readonly awaited = signal<'new' | 'again' | undefined>('new');
   /** Placeholders stand in for all cards. */
   protected readonly isLoading = computed(() => this.awaited() === 'new');
-  /** Nothing old stands there. */
-  private readonly isCurrent = computed(() =>
-    this.detail().isOpen() ? this.detail().isCurrent() : this.isLoading(),
-  );
+  protected readonly isRenewing = computed(() => !this.awaited() && this.form().isRenewing());
   protected readonly showSearch = signal(false);
   /** What the cards were searched by, as the toolbar tells it. */
   private shownSearch = '';
@@ -135,7 +134,7 @@ export class WorkOrderComponent {
       address: HOME,
       enter: () => this.enter(),
       follow: [
-        networkNotice(this.isCurrent),
+        networkNotice(),
         [this.workOrders.syncDataCompleted$, () => this.form().clearMarks()],
         // After a late answer, the orders of the user or their trade can be asked for.
         [this.workOrders.onMyTrades, () => this.needsUser() && this.loadData()],

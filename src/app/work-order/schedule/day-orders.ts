@@ -72,8 +72,10 @@ export class DayOrders {
   readonly tabs = computed(() => this.known() ?? emptyTabs);
   /** The day has no orders, which is not said of a day that could not be loaded. */
   readonly isFree = computed(() => !!this.known()?.every(({ count }) => count === 0));
-  /** Until an answer has come or the kept day stands in for it. */
-  readonly isLoading = computed(() => this.firstPages.busy() && !this.failure());
+  readonly isLoading = this.firstPages.busy;
+  /** The kept day, or what was on screen, stands in for a late answer. */
+  private readonly isKept = signal(false);
+  readonly isRenewing = computed(() => this.isLoading() && this.isKept());
   readonly isLoadMore = this.nextPages.map(({ busy }) => busy);
   readonly isCutShort = this.nextPages.map(({ failure }) => computed(() => !!failure()));
   /** Why the day is only known as the device has kept it, or not at all. */
@@ -99,11 +101,13 @@ export class DayOrders {
     }
     const question = this.question();
     this.failure.set(undefined);
+    this.isKept.set(false);
     this.nextPages.forEach((request) => request.drop());
     const asked = forkJoin([this.ask(0, 0), this.ask(1, 0)]);
     const found = this.reach.read<FirstPages | KeptDay>(asked, () => this.keptDay());
     const shown = withQueue(found, this.workOrders).pipe(
-      map(({ answer: { value }, queue }) => {
+      map(({ answer: { value, isKept }, queue }) => {
+        this.isKept.set(isKept);
         if (!('length' in value)) return this.showKept(value, queue, noAnswer);
         // The kept day had brought its own statuses.
         this.question.set(question);
@@ -125,11 +129,14 @@ export class DayOrders {
     if (!this.network.online()) return void gesture.complete();
     if (!this.known()) return this.load().finally(() => gesture.complete());
     if (this.isLoadMore[index]()) this.nextPages[index].drop();
+    this.isKept.set(false);
     const asked = withQueue(this.ask(index, 0), this.workOrders).pipe(
       tap(({ answer, queue }) => this.showRefreshed(index, answer, queue)),
     );
     // What is on screen stands in for a late answer.
-    const found = this.reach.read<unknown>(asked, async () => this.known());
+    const found = this.reach
+      .read<unknown>(asked, async () => this.known())
+      .pipe(tap(({ isKept }) => this.isKept.set(isKept)));
     await firstOf(this.firstPages.ask(found)).finally(() => gesture.complete());
   }
 

@@ -17,6 +17,7 @@ import type { FilterSelection } from '../filter-section/filter-option';
 import { WorkOrderFilterSectionComponent } from '../filter-section/work-order-filter-section.component';
 import { networkNotice } from '../network-notice';
 import { orderIdOf, type OrderVisit } from '../order/work-order';
+import { RenewingComponent } from '../renewing.component';
 import { CardAssignmentComponent } from '../staff/card-assignment.component';
 import { WorkOrderToolbarComponent } from '../toolbar/work-order-toolbar.component';
 import { WorkOrderService } from '../work-order.service';
@@ -38,6 +39,7 @@ const OWN_OPTION = 2;
     CardAssignmentComponent,
     IonHeader,
     OpenOrderComponent,
+    RenewingComponent,
     ScheduleTabComponent,
     StatusFilterComponent,
     TquiTabModule,
@@ -73,11 +75,6 @@ export class ScheduleComponent {
   protected readonly tabIndex = signal(0);
   protected readonly question = this.dayOrders.question;
   protected readonly toolbarInfo = computed(() => toolbarInfo(this.question().view, this.options.viewer()));
-  /** Nothing old stands there. */
-  private readonly isCurrent = computed(() => {
-    if (this.detail().isOpen()) return this.detail().isCurrent();
-    return this.dayOrders.isLoading() && !this.dayOrders.tabs()[this.tabIndex()].data.length;
-  });
   protected readonly isFiltered = computed(() => [1, 2, 3].includes(this.question().statuses.length));
 
   constructor() {
@@ -88,7 +85,7 @@ export class ScheduleComponent {
       address: `${HOME}/home`,
       enter: () => this.enter(),
       follow: [
-        networkNotice(this.isCurrent),
+        networkNotice(),
         [this.workOrders.syncDataCompleted$, () => this.dayOrders.clearMarks()],
         [dayChange(inject(AppLifecycle).resumed), () => this.showNewDay()],
       ],
@@ -182,7 +179,8 @@ export class ScheduleComponent {
   /** What has failed out of sight: the network may have returned since. */
   private loadMissing(): void {
     const isEmpty = !this.dayOrders.tabs()[this.tabIndex()].data.length;
-    if (isEmpty && this.dayOrders.failure() && this.network.online()) this.load();
+    if (isEmpty && this.dayOrders.failure() && !this.dayOrders.isLoading() && this.network.online())
+      this.load();
   }
 
   private async loadDots(week?: WeekRange): Promise<void> {
