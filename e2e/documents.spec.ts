@@ -282,6 +282,7 @@ test('what "Publish Now" says of files goes as soon as they have arrived', async
   const upload = { method: 'PUT', path: '*' };
   const awaited = page.getByText('Please save after file uploading');
   const failed = page.getByText('1 files failed');
+  const goingUp = page.getByRole('status').filter({ hasText: 'Uploading' });
   await signIn('manager');
   await page.goto('/admin/instruction/add');
   await holdBlackPhoto(page);
@@ -289,11 +290,13 @@ test('what "Publish Now" says of files goes as soon as they have arrived', async
   await page.getByRole('button', { name: 'Upload' }).click();
   await page.getByRole('button', { name: 'Take Photo' }).click();
   await markPhoto(page);
+  await expect(goingUp).toBeVisible();
   await page.getByRole('button', { name: 'Publish Now' }).click();
   await expect(awaited).toBeVisible();
   await expect.poll(() => control.requests(upload)).toHaveLength(1);
   await control.release();
   await expect(awaited).toBeHidden();
+  await expect(goingUp).toBeHidden();
   await expect(failed).toBeVisible();
 
   await page.getByRole('button', { name: 'View 1 Files' }).click();
@@ -302,6 +305,31 @@ test('what "Publish Now" says of files goes as soon as they have arrived', async
   await page.evaluate(() => window.phone.back());
   await expect(page.getByRole('dialog')).toBeHidden();
   await expect(failed).toBeHidden();
+});
+
+test('the categories of a new instruction open at once; when they can’t be had, the user learns it', async ({
+  page,
+  control,
+  signIn,
+}) => {
+  const groups = { path: 'rbac/accessControl' };
+  const category = page.getByText('Select Category');
+  const bars = page.getByRole('dialog').locator('.skeleton');
+  await signIn('manager');
+  await control.holdNext({ ...groups, status: 0 });
+  await page.goto('/admin/instruction/add');
+  await category.click();
+  await expect(bars).toBeVisible();
+  await control.release();
+  await expect(page.getByRole('dialog', { name: 'No Network Connection' })).toBeVisible();
+  await expect(bars).toHaveCount(0);
+  await page.getByRole('button', { name: 'Got It' }).click();
+  await control.holdNext(groups);
+  await category.click();
+  await expect(bars).toBeVisible();
+  await control.release();
+  await page.getByText('Harbour View Centre').click();
+  await expect(page.getByText('Buildings')).toBeVisible();
 });
 
 test('an instruction goes out when its form is left; one that could not is still in its form, also after a notification', async ({

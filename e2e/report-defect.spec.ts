@@ -179,6 +179,23 @@ test.describe('staff', () => {
     await expect(page.getByText('Lychee Court', { exact: true })).toBeHidden();
   });
 
+  test('open the places of a defect at once, with grey bars until the sites are there', async ({
+    page,
+    control,
+  }) => {
+    const site = page.getByText('Kestrel Trade Plaza', { exact: true });
+    await page.getByLabel('Staff No.').fill('201001');
+    await choose(page, 'MO', 'Harbour View Centre');
+    await button(page, 'Next').click();
+    await control.holdNext({ path: 'AllSitesByACL' });
+    await button(page, /^Location Select/).click();
+    await button(page, /^Site Select/).click();
+    await expect(page.locator('tqui-option-skeleton')).toBeVisible();
+    await control.release();
+    await site.click();
+    await expect(button(page, /^Site Kestrel Trade Plaza/)).toBeVisible();
+  });
+
   test('whoever goes back while a report is sent corrects it, and sends it beside the one that had arrived', async ({
     page,
     control,

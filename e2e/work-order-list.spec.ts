@@ -495,3 +495,29 @@ test('kept cards show that newer ones are coming; only a long silence is called 
   await expect(page.getByText('Water in the pit of lift 3')).toBeVisible();
   await expect(noNetwork).toHaveCount(0);
 });
+
+test('filters open at once, with grey bars until there is something to choose from', async ({
+  page,
+  control,
+  signIn,
+}) => {
+  const sheet = page.getByRole('dialog');
+  const bars = sheet.locator('.skeleton');
+  const building = page.getByRole('button', { name: 'Building' });
+  await control.holdNext({ path: 'workorder/staff/me' });
+  await control.holdNext({ path: 'param/pms/building/me' });
+  await signIn('supervisor');
+  await page.goto(HOME);
+  await building.click();
+  await expect(bars).toBeVisible();
+  await sheet.getByRole('button', { name: 'Close' }).click();
+  await expect(sheet).toHaveCount(0);
+  await page.getByRole('button', { name: 'All', exact: true }).click();
+  await expect(bars).toBeVisible();
+  await control.release();
+  await sheet.getByText('My Work Orders').click();
+  await expect(sheet).toHaveCount(0);
+  await building.click();
+  await expect(sheet.getByRole('checkbox').first()).toBeVisible();
+  await expect(bars).toHaveCount(0);
+});

@@ -1,5 +1,6 @@
 import { Component, effect, inject, type TemplateRef, viewChild } from '@angular/core';
 import { MatProgressSpinner } from '@angular/material/progress-spinner';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { AttachmentViewerComponent } from '../../core/attachments/attachment-viewer.component';
 import { CustomButtonComponent } from '../../core/custom-button/custom-button.component';
@@ -30,6 +31,7 @@ const ACCEPTED = [
   imports: [
     AttachmentViewerComponent,
     CustomButtonComponent,
+    IonSpinner,
     MatProgressSpinner,
     PhotoEditorComponent,
     TquiButtonModule,

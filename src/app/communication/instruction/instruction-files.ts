@@ -1,4 +1,4 @@
-import { inject, Service, signal } from '@angular/core';
+import { computed, inject, Service, signal } from '@angular/core';
 import type { Attachment } from '../../core/attachments/attachment';
 import { fileTypeOf } from '../../core/attachments/attachment';
 import { FileService } from '../../core/files/file.service';
@@ -31,6 +31,9 @@ export class InstructionFiles {
   private readonly items = signal<readonly InstructionAttachment[]>([]);
 
   readonly attachmentList = this.items.asReadonly();
+  readonly areGoingUp = computed(() =>
+    this.items().some(({ status, isRetrying }) => status === 'uploading' || isRetrying),
+  );
 
   add(filedata: File): void {
     const file: InstructionAttachment = {

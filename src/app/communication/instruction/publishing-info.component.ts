@@ -38,8 +38,12 @@ export class PublishingInfoComponent {
   private readonly dialogs = inject(CustomDialogService);
   private readonly instructions = inject(InstructionService);
   private readonly request = new LatestRequest();
+  private groups = Promise.resolve();
   private readonly dateSheet = viewChild.required(DateSheetComponent);
   private readonly alertGroups = signal<readonly AccessControlGroup[]>([]);
+  protected readonly areGroupsLoading = this.request.busy;
+  /** The list of categories is open. */
+  protected readonly isChoosing = signal(false);
   protected readonly state = inject(DraftState);
 
   protected readonly dateModalChange = signal<'expiry' | 'ackDeadline'>('expiry');
@@ -69,13 +73,16 @@ export class PublishingInfoComponent {
 
   /** For a fresh draft. */
   load(): void {
-    this.loadGroups().catch((error: unknown) => console.error('The alert groups could not be loaded', error));
+    this.groups = this.loadGroups();
+    this.groups.catch((error: unknown) => console.error('The alert groups could not be loaded', error));
   }
 
-  /** The user opens the list of categories, which is empty when they could not be loaded. */
-  protected loadAgain(list: Pick<TquiPopoverSelectFieldComponent, 'blur'>): void {
-    if (!this.request.failure()) return;
-    this.loadGroups().catch((failure: ApiError) => {
+  /** They may still be awaited, or could not be had before. */
+  protected async showCategories(list: Pick<TquiPopoverSelectFieldComponent, 'blur'>): Promise<void> {
+    this.isChoosing.set(true);
+    if (this.request.failure()) this.groups = this.loadGroups();
+    await this.groups.catch((failure: ApiError) => {
+      if (!this.isChoosing()) return;
       list.blur();
       this.dialogs.showFailure(failure);
     });

@@ -18,14 +18,17 @@ import type { LocationChoice } from './location-choice';
       [label]="'DEFECT_REPORT.SITE' | translate"
       [placeholder]="select"
       [options]="siteOptions()"
+      [isLoading]="areSitesLoading()"
       [selectedOption]="picks.site ?? null"
       [errorMessage]="error.site && (error.site | translate)"
+      [class.skeleton]="areSitesLoading()"
       (selectedOptionChange)="$event && siteChange.emit($event)"
     />
     <tqui-popover-select-field
       [label]="'WORK_ORDER.BUILDING' | translate"
       [placeholder]="select"
       [options]="picks.buildings"
+      [isLoading]="location().buildingsRequest.busy()"
       [selectedOption]="picks.building ?? null"
       [errorMessage]="error.building && (error.building | translate)"
       [class.skeleton]="location().buildingsRequest.busy()"
@@ -36,6 +39,7 @@ import type { LocationChoice } from './location-choice';
       [label]="'DEFECT_REPORT.FLOOR' | translate"
       [placeholder]="select"
       [options]="picks.floors"
+      [isLoading]="location().floorsRequest.busy()"
       [selectedOption]="picks.floor ?? null"
       [errorMessage]="error.floor && (error.floor | translate)"
       [class.skeleton]="location().floorsRequest.busy()"
@@ -54,6 +58,7 @@ import type { LocationChoice } from './location-choice';
 export class LocationFieldsComponent {
   readonly location = input.required<LocationChoice>();
   readonly siteOptions = input.required<readonly SiteOption[]>();
+  readonly areSitesLoading = input(false);
   /** What isn't picked says so. */
   readonly isChecked = input(false);
 

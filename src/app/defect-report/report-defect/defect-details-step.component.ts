@@ -52,15 +52,21 @@ export class DefectDetailsStepComponent {
 
   /** Staff report for the sites that they may; for others every site with a building will do. */
   protected openLocation(): void {
-    if (isExternalAddress()) return this.presentLocation(this.reporter.sites());
+    this.siteOptions.set([]);
+    this.details.picking.reset(this.details.location());
+    this.locationSheet().open();
+    if (isExternalAddress()) return this.offer(this.reporter.sites());
     const operationCode = permissionOf(this.details.isNearMiss(), 'OVK_OP:cDefect');
     const query = { operationCode, moduleType: 'DEFECT', active: true };
     this.details.sitesRequest.ask(this.defects.getAllSitesByACL(query)).subscribe({
       next: (permitted) => {
         const ids = permitted.map(({ id }) => id);
-        this.presentLocation(this.reporter.sites().filter(({ id }) => ids.includes(id)));
+        this.offer(this.reporter.sites().filter(({ id }) => ids.includes(id)));
       },
-      error: (failure: ApiError) => this.dialogs.showFailure(failure),
+      error: (failure: ApiError) => {
+        this.locationSheet().close();
+        this.dialogs.showFailure(failure);
+      },
     });
   }
 
@@ -73,13 +79,11 @@ export class DefectDetailsStepComponent {
     if (this.details.location()) this.typeSheet().open();
   }
 
-  private presentLocation(offered: readonly DefectSite[]): void {
-    const { picking, location, isNearMiss } = this.details;
+  private offer(offered: readonly DefectSite[]): void {
+    const { picking, isNearMiss } = this.details;
     const sites = withBuildings(offered, isNearMiss()).map(siteOption);
     this.siteOptions.set(sites);
-    picking.reset(location());
     const office = sites.find(({ key }) => key === this.reporter.office()?.key);
     if (!picking.picks().site && office) picking.pickSite(office);
-    this.locationSheet().open();
   }
 }

@@ -44,7 +44,7 @@ export class DetailsForm {
   private readonly isChecked = signal(false);
   readonly locationErrMsg = computed(() => this.requiredText(!!this.location()));
   readonly typeErrMsg = computed(() => this.requiredText(!!this.type()));
-  /** For the sites to pick from. The sheet opens with them, unless the user has gone on. */
+  /** For the sites to pick from. */
   readonly sitesRequest = new LatestRequest();
   /** What is being picked in the sheet. */
   readonly picking = new LocationChoice(inject(DefectReportService), this.isNearMiss);

@@ -21,6 +21,11 @@ import { options, sampleTexts } from './sample-texts';
         />
       </ng-template>
     </app-field-states>
+    <tqui-popover-select-field
+      [label]="texts().label"
+      [placeholder]="texts().placeholder"
+      [isLoading]="true"
+    />
 
     <button type="button" [tquiPopoverTriggerFor]="list">{{ trade().label }}</button>
     <tqui-select-popover

@@ -13,6 +13,7 @@ import {
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { ChipRowComponent } from '../../core/pieces/chip-row.component';
 import type { Query } from '../../core/requests/api';
+import type { ApiError } from '../../core/requests/api-error';
 import type { OvkStatus } from '../../core/settings/enumerations';
 import { TquiButtonModule } from '../../kit/core/button/tqui-button.module';
 import { type TquiModalSheetComponent } from '../../kit/core/modal-sheet/tqui-modal-sheet.component';
@@ -27,6 +28,7 @@ import { Network } from '../../platform/network';
 import { orderStatuses } from '../order/order-status';
 import { TradeTable } from '../staff/trade-table';
 import { WorkOrderService } from '../work-order.service';
+import { ChipOptions } from './chip-options';
 import {
   anyOption,
   chipParameters,
@@ -80,6 +82,7 @@ export class WorkOrderChipsComponent {
   private readonly edited = computed<FilterChip | undefined>(() => this.chips()()[this.chipSelectIndex()]);
   private tradeRequests = 0;
 
+  protected readonly chipOptions = inject(ChipOptions);
   protected readonly shownChips = computed(() =>
     this.chips()().map((chip) => {
       const chosen = chip.type === 'simpleSelect' ? String(chip.selectedOption?.key ?? '') : '';
@@ -143,8 +146,11 @@ export class WorkOrderChipsComponent {
       case 'simpleSelect':
         return this.popover().open(currentTarget as Element);
       case 'mulitSelect':
+        if (!chip.options.length && !this.hasNetwork()) return;
         this.modalSelectedOptions.set(chip.multiSelectedOptions);
-        return this.multiSelectSheet().present();
+        this.multiSelectSheet().present();
+        if (!chip.options.length) void this.loadOptions();
+        return;
       case 'calendar':
         this.endDate.set(new Date());
         this.selectedRangeValue.set(datesOf(chip.modalSelectedRangeDate));
@@ -152,6 +158,16 @@ export class WorkOrderChipsComponent {
       default:
         if (this.hasNetwork()) this.change(index, { ...chip, isSelected: !chip.isSelected });
     }
+  }
+
+  /** They are late, or could not be had before. */
+  private async loadOptions(): Promise<void> {
+    const sheet = this.multiSelectSheet();
+    await this.chipOptions.load(this.chips()).catch((failure: ApiError) => {
+      if (!sheet.isOpened()) return;
+      sheet.dismiss();
+      this.workOrders.showFailure(failure);
+    });
   }
 
   protected selectedOptionChange({ key }: ChipOption): void {

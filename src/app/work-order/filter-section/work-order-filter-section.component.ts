@@ -12,7 +12,9 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { getAvatarColor, getNameInitials } from '../../core/pieces/avatar';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import { holdsAny } from '../../core/permission/permission';
+import { answerOf } from '../../core/requests/answer-of';
 import type { Query } from '../../core/requests/api';
+import type { ApiError } from '../../core/requests/api-error';
 import { PagedList } from '../../core/requests/paged-list';
 import { UserService } from '../../core/session/user.service';
 import { TquiListEndComponent } from '../../kit/core/list-end/tqui-list-end.component';
@@ -24,6 +26,7 @@ import { Network } from '../../platform/network';
 import { SearchFieldComponent } from '../../core/pieces/search-field.component';
 import { StaffSkeletonComponent } from '../../core/pieces/staff-skeleton.component';
 import { PAGE_SIZE, type StaffPageItem } from '../order/work-order';
+import { StaffMeService } from '../staff/staff-me.service';
 import { WorkOrderService } from '../work-order.service';
 import { type FilterOption, type FilterSelection, type Teammate, withTeammateFirst } from './filter-option';
 
@@ -51,6 +54,7 @@ export class WorkOrderFilterSectionComponent {
   private readonly workOrders = inject(WorkOrderService);
   private readonly user = inject(UserService);
   private readonly network = inject(Network);
+  private readonly staffMe = inject(StaffMeService);
   private readonly sheet = viewChild.required(TquiModalTopSheetComponent);
   protected readonly teammates = new PagedList<StaffPageItem, Query>(
     (query, page) => this.workOrders.getStaffPaging({ ...query, page, size: PAGE_SIZE }),
@@ -60,6 +64,8 @@ export class WorkOrderFilterSectionComponent {
   readonly options = input<readonly FilterOption[]>([]);
   readonly onFilterClick = output<FilterSelection>();
 
+  /** Until then nothing can be chosen. */
+  protected readonly hasTrade = computed(() => !!this.workOrders.staffMeInfo.tradeCode);
   protected readonly selectedOption = signal<number | null>(null);
   protected readonly selectedTeammate = signal<Teammate | null>(null);
   protected readonly items = computed(() =>
@@ -79,15 +85,16 @@ export class WorkOrderFilterSectionComponent {
   protected readonly getAvatarColor = getAvatarColor;
   protected readonly getNameInitials = getNameInitials;
 
-  /** Does nothing for a user without a trade. */
-  open(): void {
-    if (!this.workOrders.staffMeInfo.tradeCode) return;
+  /** Does nothing for a user without a trade, who may only turn out to have none. */
+  async open(): Promise<void> {
+    if (!this.hasTrade() && this.staffMe.isKnown()) return;
     this.teammates.clear();
     this.searchValue.set('');
     this.showOptions.set(true);
     this.showTeammates.set(this.network.online() && holdsAny(this.user.permissions, LEADS_TEAM));
     this.sheet().present();
-    if (this.showTeammates()) this.search('');
+    if (!this.hasTrade() && !(await this.findTrade())) this.close();
+    else if (this.showTeammates()) void this.search('');
   }
 
   /** Marks an option without choosing it. */
@@ -127,5 +134,12 @@ export class WorkOrderFilterSectionComponent {
 
   protected close(): void {
     this.sheet().dismiss();
+  }
+
+  private async findTrade(): Promise<boolean> {
+    await answerOf(this.staffMe.record).catch((failure: ApiError) => {
+      if (this.sheet().isOpened()) this.workOrders.showFailure(failure);
+    });
+    return this.hasTrade();
   }
 }

@@ -199,7 +199,7 @@ export class WorkOrderComponent {
     const online = this.network.online();
     const isKnown = online && (await this.findUser());
     if (turn !== this.turn) return;
-    if (online) void this.chipOptions.load(this.question.chips);
+    if (online) void this.chipOptions.loadAhead(this.question.chips);
     if (this.question.isForNobody()) this.showMine();
     if (this.unknownUser()) this.awaited.set(undefined);
     else if (this.needsTrade && isKnown)

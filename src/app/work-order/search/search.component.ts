@@ -132,7 +132,7 @@ export class SearchComponent {
 
   private async loadOptions(): Promise<void> {
     await this.tradeTable.settled;
-    if (!(await this.chipOptions.load(this.chips))) return;
+    if (!(await this.chipOptions.loadAhead(this.chips))) return;
     this.chips.update((chips) => withTrades(chips, this.workOrders.ChipTrades));
   }
 }

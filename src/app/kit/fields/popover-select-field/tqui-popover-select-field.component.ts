@@ -22,6 +22,7 @@ import { TquiSelectPopoverComponent } from '../select-popover/tqui-select-popove
       xPosition="before"
       [yOffset]="errorMessage() ? -20 : 0"
       [options]="options()"
+      [isLoading]="isLoading()"
       [selectedOption]="selectedOption()"
       (selectedOptionChange)="selectedOptionChange.emit(byKey().get($event.key) ?? null)"
       (open)="fieldFocused.emit()"
@@ -36,6 +37,7 @@ export class TquiPopoverSelectFieldComponent<O extends AnyOption = AnyOption> {
   readonly label = input('');
   readonly disabled = input(false);
   readonly options = input<readonly O[]>([]);
+  readonly isLoading = input(false);
   readonly selectedOption = input<AnyOption | null>(null);
   readonly placeholder = input<string>();
   readonly errorMessage = input<string | null>();

@@ -11,13 +11,14 @@ import {
 } from '@angular/core';
 import type { PopoverXPosition, PopoverYPosition } from '../../core/popover/popover-positions';
 import { TquiPopoverComponent } from '../../core/popover/tqui-popover.component';
+import { TquiOptionSkeletonComponent } from '../option-skeleton.component';
 import { type AnyOption, isSameOption } from '../select-option';
 import { TquiSelectPopoverOptionDirective } from './tqui-select-popover-option.directive';
 
 /** A short list of options beside the element that opened it. The page writes the choice back. */
 @Component({
   selector: 'tqui-select-popover',
-  imports: [TquiPopoverComponent, TquiSelectPopoverOptionDirective],
+  imports: [TquiOptionSkeletonComponent, TquiPopoverComponent, TquiSelectPopoverOptionDirective],
   templateUrl: './tqui-select-popover.component.html',
   styleUrl: './tqui-select-popover.component.scss',
   encapsulation: ViewEncapsulation.None,
@@ -25,6 +26,8 @@ import { TquiSelectPopoverOptionDirective } from './tqui-select-popover-option.d
 })
 export class TquiSelectPopoverComponent<O extends AnyOption = AnyOption> {
   readonly options = input<readonly O[]>([]);
+  /** Grey bars stand for the options until there are any. */
+  readonly isLoading = input(false);
   readonly selectedOption = input<AnyOption | null>(null);
   readonly closeOnSelect = input(true);
   readonly xPosition = input<PopoverXPosition>('after');

@@ -3,6 +3,7 @@ import { TquiListEndComponent } from '../../core/list-end/tqui-list-end.componen
 import { TquiModalSheetContentComponent } from '../../core/modal-sheet/tqui-modal-sheet-content.component';
 import { TquiModalSheetComponent } from '../../core/modal-sheet/tqui-modal-sheet.component';
 import { TquiSvgIconCheckComponent } from '../../core/svg-icon/tqui-svg-color-icons';
+import { TquiOptionSkeletonComponent } from '../option-skeleton.component';
 
 /** What select-sheet.html is made of. */
 export const selectSheetImports = [
@@ -10,5 +11,6 @@ export const selectSheetImports = [
   TquiListEndComponent,
   TquiModalSheetComponent,
   TquiModalSheetContentComponent,
+  TquiOptionSkeletonComponent,
   TquiSvgIconCheckComponent,
 ];

@@ -27,6 +27,8 @@ export abstract class TquiSelectSheet<O extends AnyOption> extends ModalSheetOpt
 
   private readonly sheet = viewChild.required(TquiModalSheetComponent);
 
+  readonly isOpened = computed(() => this.sheet().isOpened());
+
   protected abstract readonly tag: string;
   protected abstract readonly isMultiple: boolean;
   protected abstract isSelected(option: O): boolean;
