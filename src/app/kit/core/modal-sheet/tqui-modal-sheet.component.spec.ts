@@ -89,4 +89,16 @@ describe('TquiModalSheetComponent', () => {
     vi.advanceTimersByTime(0);
     expect(shown()).toEqual(['second']);
   });
+
+  it('waits for the user, too, when the page is left while it opens', async () => {
+    const { fixture, open, shown } = await setUp();
+    const pageSays = (event: string) => fixture.nativeElement.dispatchEvent(new CustomEvent(event));
+    open('first');
+    pageSays('ionViewDidLeave');
+    vi.advanceTimersByTime(500);
+    expect(shown()).toEqual([]);
+    pageSays('ionViewDidEnter');
+    vi.advanceTimersByTime(0);
+    expect(shown()).toEqual(['first']);
+  });
 });

@@ -102,6 +102,8 @@ export abstract class TquiSheet extends SheetOptions implements OnDestroy {
     });
     // Drawn closed first, so that it moves into its place.
     this.pending = setTimeout(() => {
+      // The user may just have gone.
+      if (this.isPageLeft) return this.present();
       this.isOpened.set(true);
       this.presented.emit();
     });
