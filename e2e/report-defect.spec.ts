@@ -382,6 +382,38 @@ test.describe('by the public link, while a report is sent,', () => {
     expect(await control.requests(sending)).toHaveLength(1);
   });
 
+  test('a tap beside the fields changes nothing: its number is told at once', async ({ page, control }) => {
+    await control.holdNext(sending);
+    await goBackFromSending(page, control);
+    await heading(page, 'Defect Details').click();
+    await control.release();
+    await expect(page.getByText('General Report ID: KTP270091')).toBeVisible();
+  });
+
+  for (const step of ['Back', 'Next'])
+    test(`whoever only looks at a field gets its number with "${step}"`, async ({ page, control }) => {
+      await control.holdNext(sending);
+      await goBackFromSending(page, control);
+      await page.getByLabel('Defect Description').click();
+      await control.release();
+      await expect(page.getByText('Your first try has arrived')).toBeVisible();
+      await button(page, step).click();
+      await expect(page.getByText('General Report ID: KTP270091')).toBeVisible();
+    });
+
+  test('whoever leaves a correction gets the number of the first one', async ({ page, control }) => {
+    await control.holdNext(sending);
+    await goBackFromSending(page, control);
+    await page.getByLabel('Defect Description').fill('The lamp is out');
+    await control.release();
+    await expect(page.getByText('Your first try has arrived')).toBeVisible();
+    await button(page, 'Back').click();
+    await expect(page.getByLabel('Staff No.')).toBeVisible();
+    await page.goBack();
+    await button(page, 'Leave').click();
+    await expect(page.getByText('General Report ID: KTP270091')).toBeVisible();
+  });
+
   test('one that fails is told at once, and can be sent again', async ({ page, control }) => {
     await control.holdNext({ ...sending, status: 500 });
     await goBackFromSending(page, control);

@@ -44,7 +44,7 @@ describe('something new that is sent again', () => {
     const sender = new SentOnce<string, string>(of, () => lost);
     const { answer } = (await answerOf(sender.send('a')))!;
     sender.keep('a', answer);
-    expect(sender.hasKept).toBe(true);
+    expect(sender.kept).toBe('a');
     expect(await answerOf(sender.send('a'))).toEqual({ answer: 'a', isOutdated: false });
     expect(await answerOf(sender.send('b'))).toEqual({ answer: 'a', isOutdated: true });
     sender.forget();

@@ -25,7 +25,7 @@ export class SentOnce<Sent, Answer> {
     return defer(() => {
       const { first } = this;
       if (first === undefined) return this.begin(sent);
-      const found = this.hasKept ? of(first.answer) : this.find(first.sent);
+      const found = this.kept === undefined ? this.find(first.sent) : of(this.kept);
       return found.pipe(
         switchMap((answer) =>
           answer === undefined
@@ -41,9 +41,9 @@ export class SentOnce<Sent, Answer> {
     this.first = { sent, answer };
   }
 
-  /** The next try will send nothing. */
-  get hasKept(): boolean {
-    return this.first?.answer !== undefined;
+  /** With it the next try will send nothing. */
+  get kept(): Answer | undefined {
+    return this.first?.answer;
   }
 
   /** What comes next is another one, whatever has become of the last. */

@@ -40,7 +40,7 @@ import { DefectDetailsStepComponent } from './defect-details-step.component';
 import { DetailsForm } from './details-form';
 import { InformationComponent } from './information.component';
 import { newReport } from './new-report';
-import { ReportSender } from './report-sender';
+import { type Created, ReportSender } from './report-sender';
 import { ReporterForm } from './reporter-form';
 
 type Step = 'reporter' | 'type' | 'details' | 'confirmation';
@@ -82,6 +82,7 @@ export class ReportDefectComponent {
   private readonly wayBack = inject(WayBack);
   private readonly reporter = inject(ReporterForm);
   private readonly sender = inject(ReportSender);
+  private readonly photos = inject(PhotoDraft);
   private readonly injector = inject(Injector);
   private readonly page = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly setUp = new LatestRequest();
@@ -112,8 +113,10 @@ export class ReportDefectComponent {
 
   /** Neither sent nor given up: whoever comes back from where a notification led goes on with it. */
   private readonly isOpen = signal(false);
-  /** Something in this step was tapped: what a sheet or the camera brings may come only later. */
-  protected readonly isChanging = signal(false);
+  /** A field of this step was tapped: what its sheet or the camera brings may come only later. */
+  private isChanging = false;
+  /** What was `written` when the report was sent. */
+  private sent = '';
   private readonly isKioskReport = signal(false);
   protected readonly needsConfirmation = computed(
     () => this.isExternal && this.isNearMiss() && !this.isKioskReport(),
@@ -144,18 +147,26 @@ export class ReportDefectComponent {
     // Whoever goes back waits no longer. What was sent may arrive all the same; the next try finds out. On the public link
     // it couldn't: there the answer still counts.
     if (!this.isExternal) this.submission.drop();
-    this.isChanging.set(false);
+    const { kept } = this.sender;
+    if (kept && !this.isCorrected()) return this.tell(kept);
     this.details.sitesRequest.drop();
     const steps = this.steps();
     const incomplete = steps.slice(0, target).findIndex((step) => !this.isComplete(step));
     if (incomplete !== 0 && target > 0) this.reporter.save();
     const index = incomplete < 0 ? target : incomplete;
     if (steps[index] === 'confirmation') this.isConfirm.set(false);
+    // Whoever is held back by a photo is still adding it.
+    if (index !== this.stepIndex()) this.isChanging = false;
     this.show(index, index !== this.stepIndex());
   }
 
+  protected noteTap({ target }: Event): void {
+    const fields = 'app-form-field, tqui-base-select-field, app-image-upload';
+    this.isChanging ||= !!(target as Element).closest(fields);
+  }
+
   protected submit(): void {
-    if (this.isExternal && !this.sender.hasKept) this.isVerifying.set(true);
+    if (this.isExternal && !this.sender.kept) this.isVerifying.set(true);
     else this.send();
   }
 
@@ -167,14 +178,18 @@ export class ReportDefectComponent {
 
   private send(captcha?: string): void {
     if (this.isUploading()) return;
-    const written = this.written();
+    const { kept } = this.sender;
+    if (!kept) this.sent = this.written();
     const report = newReport(this.reporter.value(), this.details.value());
     this.submission.ask(this.sender.send(report, captcha)).subscribe({
       next: ({ answer, isOutdated }) => {
-        if (this.isChanging() || this.written() !== written) return this.sender.keep(report, answer);
-        const tell = () => this.open('report-success', { defectNo: reportNumber(answer), id: answer.id });
-        if (!isOutdated) return tell();
-        const view = () => (this.isExternal ? tell() : this.open('report-detail', { id: answer.id }));
+        if (!kept && (this.isChanging || this.isCorrected())) {
+          this.sender.keep(report, answer);
+          return this.dialogs.showSnackbar('COMMON.ARRIVED_BEFORE');
+        }
+        if (!isOutdated) return this.tell(answer);
+        const view = () =>
+          this.isExternal ? this.tell(answer) : this.open('report-detail', { id: answer.id });
         const sendCorrected = () => (this.isExternal ? this.isVerifying.set(true) : this.sendAnother());
         this.dialogs.ask(arrivalQuestion(view, sendCorrected));
       },
@@ -182,9 +197,17 @@ export class ReportDefectComponent {
     });
   }
 
-  /** All that the user can change, also while it isn't complete. */
+  /** All that the user can change, also while it isn't complete, or a photo is only coming. */
   private written(): string {
-    return JSON.stringify([this.reporter.value(), this.details.value()]);
+    return JSON.stringify([this.reporter.value(), this.details.value(), this.photos.obstacle()]);
+  }
+
+  private isCorrected(): boolean {
+    return this.written() !== this.sent;
+  }
+
+  private tell(answer: Created): void {
+    this.open('report-success', { defectNo: reportNumber(answer), id: answer.id });
   }
 
   /** The server has the report: nobody comes back to its form. */
@@ -200,13 +223,17 @@ export class ReportDefectComponent {
 
   /** `leave` goes on with a press on Back. Behind the public link there may be nothing: the form that stays is empty. */
   protected confirmLeave(leave?: () => void): void {
+    const { kept } = this.sender;
+    if (kept && !this.isCorrected()) return this.tell(kept);
     this.dialogs.ask({
       content: { text: textOf(this.isNearMiss(), 'DEFECT_REPORT.CONFIRM_TO_LEAVE') },
       primaryBtn: {
         text: 'COMMON.LEAVE',
         class: 'bg-orange',
         onClick: () => {
-          if (leave) {
+          // Only its correction is discarded. It may have arrived since the question.
+          if (this.sender.kept) this.tell(this.sender.kept);
+          else if (leave) {
             this.begin();
             // Until then the press would find the question.
             afterNextRender(leave, { injector: this.injector });

@@ -8,7 +8,7 @@ import { succeeded } from '../steps/case-action';
 import type { DefectCreated, DefectCreateRequest } from '../records/defect-bodies';
 import { DefectReportService } from '../defect-report.service';
 
-type Created = DefectCreated['data'];
+export type Created = DefectCreated['data'];
 
 /** On the public link the language can be changed at any time. */
 const contentOf = ({ langPreference: _, ...content }: DefectCreateRequest) => JSON.stringify(content);
@@ -38,9 +38,9 @@ export class ReportSender {
     this.reports.keep(report, answer);
   }
 
-  /** The next try sends nothing, and so needs no puzzle. */
-  get hasKept(): boolean {
-    return this.reports.hasKept;
+  /** With it the next try sends nothing, and so needs no puzzle. */
+  get kept(): Created | undefined {
+    return this.reports.kept;
   }
 
   /** The next report is another one. */
