@@ -119,4 +119,35 @@ test.describe('a patrol in text of twice its size', () => {
     await page.getByRole('button', { name: 'End', exact: true }).click({ trial: true });
     await page.getByRole('button', { name: 'Add Report Defect Photo' }).click({ trial: true });
   });
+
+  test('the initials of five words stand in their circle', async ({ page, control, signIn }) => {
+    const accounts = await control.records('accounts');
+    const displayName = 'Maria Wong Mei Wah Chan';
+    await control.replace(
+      'accounts',
+      accounts.map((account) => (account.role === 'officer' ? { ...account, displayName } : account)),
+    );
+    await signIn('officer');
+    await openStartPage(page);
+    await page.getByRole('tab', { name: 'Scheduled' }).click();
+    await page.getByRole('button', { name: 'Tower 1 lobbies and stairs' }).first().click();
+    await confirmStart(page, 'Tower 1 lobbies and stairs');
+    await page.getByRole('button', { name: 'Close', exact: true }).click();
+    const initials = page.locator('app-in-progress-patrol').getByText('MWMWC');
+    await expect(initials).toBeVisible();
+    for (const size of [1, 2]) {
+      await page.evaluate((size) => window.phone.textSize(size), size);
+      const room = await initials.evaluate((circle) => {
+        const letters = new Range();
+        letters.selectNodeContents(circle);
+        const { width, height } = circle.getBoundingClientRect();
+        return {
+          isRound: Math.abs(width - height) < 1,
+          beside: width - letters.getBoundingClientRect().width,
+        };
+      });
+      expect(room.isRound).toBe(true);
+      expect(room.beside).toBeGreaterThan(4);
+    }
+  });
 });

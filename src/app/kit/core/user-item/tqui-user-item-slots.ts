@@ -7,7 +7,7 @@ import { Component } from '@angular/core';
     @use '../initials';
 
     :host {
-      @include initials.room(40px);
+      @include initials.room(initials.$in-a-list);
 
       display: flex;
       flex: none;
