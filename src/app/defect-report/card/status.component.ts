@@ -9,7 +9,7 @@ import { isLight, statusColor } from '../records/status-color';
   template: '{{ text() }}',
   styles: `
     :host {
-      margin-inline-end: var(--space-4);
+      margin-inline: var(--space-2) var(--space-4);
       padding: 3px var(--space-2);
       color: var(--color-paper);
       font-size: var(--text-xs);

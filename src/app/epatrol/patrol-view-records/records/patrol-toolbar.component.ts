@@ -34,14 +34,14 @@ import type { ShowType } from './record-filters';
     </app-search-toolbar>
   `,
   styles: `
+    @use '../../../core/navbar/title';
+
     h1 {
-      flex: 1 1 min-content;
-      word-break: keep-all;
-      min-width: 0;
+      @include title.middle(48px);
+
       padding-inline-end: var(--space-2);
       font-size: var(--text-xl);
       font-weight: 600;
-      text-align: center;
     }
 
     tqui-button-toggle {
