@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { makeDefect } from '../server/defects/make-defects.ts';
 import { makeDocument } from '../server/documents/documents.ts';
 import { expect, signOut, test } from './fixtures.ts';
+import { nextNoticeLeavesFree } from './next-notice.ts';
 
 const home = '/admin/communication';
 const from = (days: number) => new Date(Date.now() + days * 86_400_000).toISOString();
@@ -108,6 +109,9 @@ test('the banner tells what the user has chosen to hear, and stays closed until 
   await page.goto(home);
   await expect(banner(page)).toContainText('Electrical, HVAC');
   await expect(banner(page)).toContainText('Harbour View Centre Tower 1, All KTP building');
+  const isBannerFree = nextNoticeLeavesFree(page, 'app-work-order-banner');
+  await page.evaluate(() => window.phone.tag('04badbad', { blank: true }));
+  expect(await isBannerFree).toBe(true);
   await banner(page).getByRole('button', { name: 'Close' }).click();
   await expect(banner(page)).toHaveCount(0);
   await page.reload();

@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { Clock } from '../server/clock.ts';
 import { makeStockTake } from '../server/stock-takes/stock-takes.ts';
 import { expect, leaveApp, setNetwork, test } from './fixtures.ts';
+import { nextNoticeLeavesFree } from './next-notice.ts';
 import { slowUploads } from './slow-uploads.ts';
 import { storedRecords } from './stored-records.ts';
 
@@ -172,7 +173,9 @@ test('a day in the basement: 10,000 lines, counts and a photo survive a restart 
   const bin = page.getByRole('button').filter({ hasText: 'A001' });
   await expect(bin).toContainText('0 / 8');
   await bin.click();
+  const isPhotoButtonFree = nextNoticeLeavesFree(page, 'app-by-bin-edit .photo');
   await count(page, 'SP-10000 LQ-STORE', 0);
+  expect(await isPhotoButtonFree).toBe(true);
   await button(page, 'Count SP-10001 LQ-STORE').click();
   const number = page.getByRole('spinbutton', { name: 'SP-10001' });
   await expect(number).toHaveValue('7');

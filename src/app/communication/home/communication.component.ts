@@ -25,6 +25,7 @@ import { CustomStorage } from '../../core/storage/custom-storage';
 import { KIOSK_PAGE } from '../../core/storage/shared-keys';
 import { WayBack } from '../../core/pages/way-back';
 import { isWechatEnv } from '../../core/wechat/wechat-env';
+import { TquiSnackbarAboveDirective } from '../../kit/core/snackbar/tqui-snackbar-above.directive';
 import { AppLifecycle } from '../../platform/app-lifecycle';
 import { Network } from '../../platform/network';
 import { EDocumentService } from '../e-document.service';
@@ -55,6 +56,7 @@ const WORK_ORDER_SLIDE = 1;
     PatrolBannersComponent,
     QuickScanComponent,
     TechnicalWidgetComponent,
+    TquiSnackbarAboveDirective,
     TranslatePipe,
     WorkOrderBannerComponent,
   ],

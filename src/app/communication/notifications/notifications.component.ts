@@ -15,6 +15,7 @@ import { type Gesture, PagedList } from '../../core/requests/paged-list';
 import { NavbarIcon } from '../../core/settings/enumerations';
 import { WayBack } from '../../core/pages/way-back';
 import { isWechatEnv } from '../../core/wechat/wechat-env';
+import { TquiSnackbarAboveDirective } from '../../kit/core/snackbar/tqui-snackbar-above.directive';
 import { Network } from '../../platform/network';
 import { EDocumentService } from '../e-document.service';
 import { type NotificationRecord, NotificationsService } from '../notifications.service';
@@ -33,6 +34,7 @@ const PAGE_SIZE = 10;
     NavbarComponent,
     NotificationListComponent,
     NotificationsSkeletonComponent,
+    TquiSnackbarAboveDirective,
     TranslatePipe,
   ],
   templateUrl: './notifications.component.html',

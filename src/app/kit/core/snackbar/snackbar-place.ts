@@ -20,6 +20,8 @@ function findPlace(): void {
   const extents = [...uncovered].filter(isShown).map(extentOf);
   for (const { start, end } of extents.sort((one, other) => one.start - other.start))
     if (start < edge + barHeight + 2 * GAP) edge = Math.max(edge, end);
+  // To be seen comes first where no place is free, as below a tall card in larger text
+  if (edge + barHeight + GAP > window.innerHeight) edge = 0;
   document.documentElement.style.setProperty('--tqui-snackbar-footer', `${edge}px`);
 }
 

@@ -6,6 +6,7 @@ import { CardListComponent } from '../../../core/card-list/card-list.component';
 import { ErrorPageComponent } from '../../../core/error-page/error-page.component';
 import { NavbarComponent } from '../../../core/navbar/navbar.component';
 import { NavbarIcon } from '../../../core/settings/enumerations';
+import { TquiSnackbarAboveDirective } from '../../../kit/core/snackbar/tqui-snackbar-above.directive';
 import { TquiChipModule } from '../../../kit/fields/chip/tqui-chip.module';
 import type { SelectOption } from '../../../kit/fields/select-option';
 import { TquiSelectPopoverModule } from '../../../kit/fields/select-popover/tqui-select-popover.module';
@@ -37,6 +38,7 @@ import { CountSheetComponent } from './count-sheet.component';
     StoreroomFilterComponent,
     TquiChipModule,
     TquiSelectPopoverModule,
+    TquiSnackbarAboveDirective,
     TranslatePipe,
   ],
   templateUrl: './by-bin-edit.component.html',
