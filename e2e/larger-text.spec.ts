@@ -1,3 +1,7 @@
+import type { Locator } from '@playwright/test';
+import { logEntry } from '../server/defects/log.ts';
+import { makeDefect } from '../server/defects/make-defects.ts';
+import { makeDocument } from '../server/documents/documents.ts';
 import { expect, test } from './fixtures.ts';
 import { confirmStart, openStartPage } from './patrol-steps.ts';
 
@@ -44,6 +48,69 @@ for (const system of ['android', 'ios'] as const)
         await expect.poll(() => page.evaluate(outOfReach)).toEqual([]);
       });
   });
+
+/** In how many pieces a word is shown. */
+const piecesOf = (element: Locator, word: string) =>
+  element.evaluate((element, word) => {
+    const text = document.createTreeWalker(element, NodeFilter.SHOW_TEXT);
+    while (text.nextNode()) {
+      const start = text.currentNode.nodeValue!.indexOf(word);
+      if (start < 0) continue;
+      const range = new Range();
+      range.setStart(text.currentNode, start);
+      range.setEnd(text.currentNode, start + word.length);
+      return range.getClientRects().length;
+    }
+    return 0;
+  }, word);
+
+test.describe('words beside a button, in text of twice its size', () => {
+  test.use({ system: 'android' });
+  test.beforeEach(({ signIn }) => signIn('manager'));
+
+  test('names in a team are whole, and the way to their orders is below each of them', async ({ page }) => {
+    await page.goto('/admin/workOrderTabs/overview/sup');
+    const cards = page.locator('app-teammate-card');
+    await expect(cards.first()).toContainText('Michael Ho');
+    await page.evaluate(() => window.phone.textSize(2));
+    await expect.poll(() => piecesOf(cards.first(), 'Michael')).toBe(1);
+    const isBelow = await cards.evaluateAll((cards) =>
+      cards.map((card) => {
+        const [name, link] = ['strong', '.link'].map((part) => card.querySelector(part)!);
+        return link.getBoundingClientRect().top > name.getBoundingClientRect().bottom;
+      }),
+    );
+    expect(new Set(isBelow)).toEqual(new Set([true]));
+  });
+
+  test('a note beside "Edit" is whole', async ({ page, control }) => {
+    const [reportTime, by] = ['2027-01-04T01:00:00.000Z', { userId: 1001, displayName: 'Chan Ka Ming' }];
+    const note = logEntry(1, 'NEW', by, reportTime, { content: 'Contractor comes on Friday' });
+    await control.replace('defects', [makeDefect({ reportTime, status: 'I', defectLogs: [note] })]);
+    await page.goto('/admin/defectReport/features/report-detail?id=1');
+    const text = page.getByText('Contractor comes on Friday');
+    await expect(text).toBeVisible();
+    await page.evaluate(() => window.phone.textSize(2));
+    await expect.poll(() => piecesOf(text, 'Contractor')).toBe(1);
+  });
+
+  test('"Acknowledged" stays on the screen', async ({ page, control }) => {
+    const now = Date.now();
+    const [publishDateTime, expiryDateTime] = [now, now + 86_400_000].map((time) =>
+      new Date(time).toISOString(),
+    );
+    const acknowledged = { 1003: publishDateTime };
+    const fields = { id: 1, publishDateTime, expiryDateTime, requireAck: true, acknowledged };
+    await control.replace('documents', [makeDocument(fields)]);
+    await page.goto('/admin/circularMemo?id=1');
+    const button = page.getByRole('button', { name: 'Acknowledged' });
+    await expect(button).toBeVisible();
+    await page.evaluate(() => window.phone.textSize(2));
+    await expect.poll(() => piecesOf(button, 'Acknowledged')).toBe(1);
+    const end = () => button.evaluate((button) => button.getBoundingClientRect().right);
+    await expect.poll(end).toBeLessThanOrEqual(320 - 16);
+  });
+});
 
 test.describe('Chinese in text of twice its size', () => {
   test.use({ system: 'ios' });

@@ -44,6 +44,10 @@ import { documentTexts } from './document-texts';
       }
     }
 
+    app-custom-button {
+      --app-button-wrap: wrap;
+    }
+
     .label {
       color: var(--color-ink-muted);
       font-size: var(--text-xs);

@@ -12,14 +12,14 @@ import type { TeammateWorkOrderCount } from '../../work-order/order/work-order-o
     <div class="head">
       <span class="avatar" [style.background]="color()">{{ initials() }}</span>
       <button type="button" (click)="selectUser.emit(person)">
-        <span class="line">
+        <span class="who">
           <strong>{{ person.userName }}</strong>
-          <span class="link">
-            {{ 'WORK_ORDER.OVERVIEW' | translate
-            }}<span class="material-icons-outlined" aria-hidden="true">chevron_right</span>
-          </span>
+          <span class="number">{{ person.staffNo }}</span>
         </span>
-        <span class="number">{{ person.staffNo }}</span>
+        <span class="link">
+          {{ 'WORK_ORDER.OVERVIEW' | translate
+          }}<span class="material-icons-outlined" aria-hidden="true">chevron_right</span>
+        </span>
       </button>
     </div>
     <dl>
