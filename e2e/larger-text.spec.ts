@@ -216,5 +216,7 @@ test.describe('a patrol in text of twice its size', () => {
       expect(room.isRound).toBe(true);
       expect(room.beside).toBeGreaterThan(4);
     }
+    // However tall their card is
+    await page.getByRole('tab', { name: 'Action' }).click({ trial: true });
   });
 });
