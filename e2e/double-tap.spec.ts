@@ -181,3 +181,18 @@ test('a double tap across two lines of a PDF enlarges it', async ({ page }) => {
   await tap(200, 20);
   await expect.poll(async () => (await line.boundingBox())!.width).toBeCloseTo(2 * width, -1);
 });
+
+test('a group opens and closes for a quick finger, wherever in its line it taps', async ({
+  page,
+  signIn,
+}) => {
+  await signIn('supervisor');
+  await page.goto('/admin/settings/notificationSettings/workOrder');
+  const group = page.locator('details').first();
+  const tap = await fingerOn(page, group.getByText('expand_more'));
+  await tap(0);
+  await expect(group).toHaveAttribute('open');
+  // Below the arrow is nothing but the line itself.
+  await tap(200, 17);
+  await expect(group).not.toHaveAttribute('open');
+});
