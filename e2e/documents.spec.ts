@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { makeDocument } from '../server/documents/documents.ts';
+import { touchTag } from './checkpoints.ts';
 import { expect, openMenu, test } from './fixtures.ts';
 import { holdBlackPhoto, markPhoto, yellowOf } from './marked-photo.ts';
 
@@ -142,6 +143,29 @@ test('only the way back leads to a circular that a notification has interrupted'
   await page.getByText('REQ. ACK.').first().click();
   await expect(page.getByRole('tab', { name: 'To-Do 2' })).toHaveAttribute('aria-selected', 'true');
   await expect(cards(page)).toHaveCount(2);
+});
+
+test('a PDF is as it was left when a tag has led to the patrols, and Back to it', async ({
+  page,
+  control,
+  signIn,
+}) => {
+  await signIn('officer');
+  await page.goto('/admin/circularMemo?id=1');
+  await page.getByRole('button', { name: 'Open Arrangements.pdf' }).click();
+  const pdf = page.getByRole('document', { name: 'Arrangements.pdf' });
+  const place = () => pdf.evaluate(({ scrollLeft, scrollTop }) => [scrollLeft, scrollTop]);
+  await page.getByRole('button', { name: 'Zoom in' }).click();
+  await page.getByRole('button', { name: 'Zoom in' }).click();
+  await pdf.evaluate((element) => element.scrollTo(90, 30));
+  await expect.poll(place).toEqual([90, 30]);
+
+  await touchTag(page, control, 'T1 2/F Back staircase');
+  await expect(page.getByRole('heading', { name: 'Start Patrol' })).toBeVisible();
+  await expect(pdf).toBeHidden();
+  await page.evaluate(() => window.phone.back());
+  await expect(pdf).toBeVisible();
+  await expect.poll(place).toEqual([90, 30]);
 });
 
 test('a recall ends with the list, also when a notification had named the instruction that was read', async ({

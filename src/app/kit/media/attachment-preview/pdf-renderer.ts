@@ -23,6 +23,7 @@ export class PdfRenderer {
   private readonly loading: PDFDocumentLoadingTask;
   private pageWidthScale = 1;
   private scale = 1;
+  private width = 0;
 
   constructor(container: HTMLDivElement, source: PdfSource, stop: AbortSignal) {
     this.viewer = new PDFViewer({
@@ -65,9 +66,15 @@ export class PdfRenderer {
     });
   }
 
-  /** Takes up the container's new width. */
-  fit(): void {
+  /** Takes up the container's new width. Hidden behind another page it has none, and comes back as it was. */
+  resize(): void {
+    const { clientWidth } = this.viewer.container;
+    if (clientWidth && clientWidth !== this.width) this.fit();
+  }
+
+  private fit(): void {
     if (!this.viewer.pdfDocument) return;
+    this.width = this.viewer.container.clientWidth;
     this.viewer.currentScaleValue = 'page-width';
     this.pageWidthScale = this.viewer.currentScale;
     if (this.scale !== 1) this.zoom(this.scale);

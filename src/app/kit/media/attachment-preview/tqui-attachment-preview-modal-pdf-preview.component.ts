@@ -70,8 +70,8 @@ export class TquiAttachmentPreviewModalPdfPreviewComponent {
     this.zoom(Math.max(this.scale() - ZOOM_STEP, 1));
   }
 
-  protected fit(): void {
-    this.renderer?.fit();
+  protected resize(): void {
+    this.renderer?.resize();
   }
 
   protected tap({ timeStamp, clientX, clientY }: MouseEvent): void {
