@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { InitDataService } from '../../core/pages/init-data.service';
 import { setUpCore } from '../../core/session/session.testing';
+import { setLocalItem } from '../../core/settings/local-item';
 import { CustomStorage } from '../../core/storage/custom-storage';
 import { StockTakePhotos } from './stock-take-photos';
 import { StockTakeTransfers } from './stock-take-transfers';
@@ -122,5 +123,21 @@ describe('StockTakeTransfers', () => {
     sending.flush({ status: 'SUCCESS' });
     (await core.asked('uploadStItems')).flush({ status: 'SUCCESS' });
     await vi.waitFor(async () => expect(await keys()).toEqual([]));
+  });
+
+  it('says that an upload has failed whose token was renewed meanwhile, and nothing more where the session has ended', async () => {
+    await download();
+    const refuse = async () => {
+      const request = await core.asked('uploadStItems');
+      return () => request.flush({ code: '10003' }, { status: 401, statusText: 'No' });
+    };
+    transfers.upload('7');
+    const late = await refuse();
+    setLocalItem('access_token', 'renewed');
+    late();
+    await outcome('failed');
+    transfers.retry('7');
+    (await refuse())();
+    await vi.waitFor(() => expect(transfers.of('7')).toBeUndefined());
   });
 });

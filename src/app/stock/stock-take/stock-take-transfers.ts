@@ -7,6 +7,7 @@ import { answerOf } from '../../core/requests/answer-of';
 import { type ApiError, endsSession, isUnanswered } from '../../core/requests/api-error';
 import { LatestRequest } from '../../core/requests/latest-request';
 import { ServerCode } from '../../core/requests/server-code';
+import { isSessionRefused } from '../../core/session/refused-session';
 import { UserService } from '../../core/session/user.service';
 import { STOCK_TAKES } from './arrival';
 import { INACTIVE, LineDownload } from './line-download';
@@ -131,7 +132,7 @@ export class StockTakeTransfers {
       show({ outcome: 'downloaded' });
     } catch (failure) {
       if (isDropped()) return;
-      if (endsSession(failure as ApiError)) return this.end(id);
+      if (isTold(failure)) return this.end(id);
       show(failed(failure));
     }
   }
@@ -210,9 +211,15 @@ function failed(failure: unknown): Failure {
   return { outcome: code === INACTIVE ? 'inactive' : 'failed', code };
 }
 
+/**
+ * Whether the user has been told that their session has ended. It may have been renewed while a long body went up with the
+ * old token: then only that is refused, and nobody has heard of it.
+ */
+const isTold = (failure: unknown) => endsSession(failure as ApiError) && isSessionRefused();
+
 /** How an upload has failed, if it has; "told" when the user knows already. */
 function failureOf(end: PromiseSettledResult<UploadEnd>): Failure | 'told' | undefined {
-  if (end.status === 'rejected') return endsSession(end.reason as ApiError) ? 'told' : failed(end.reason);
+  if (end.status === 'rejected') return isTold(end.reason) ? 'told' : failed(end.reason);
   if (end.value === undefined) return 'told';
   const { status, code = ServerCode.None } = end.value ?? {};
   return status === DONE ? undefined : { outcome: 'failed', code: status ?? code };
