@@ -202,3 +202,43 @@ for (const [cover, address, opener, sign] of [
     await button(page, opener).click();
     await expect(page.getByText(sign)).toBeVisible();
   });
+
+test('a photo makes way for the notification of another report, and is there again with its own', async ({
+  page,
+  control,
+  signIn,
+}) => {
+  const attachment = {
+    id: 1,
+    displayName: '1.jpeg',
+    s3Id: 'demo-1-photo',
+    s3ThumbnailId: 'demo-2-thumbnail',
+  };
+  const report = {
+    reportTime: '2027-01-04T01:00:00.000Z',
+    defectAttachments: [{ displaySeq: 0, attachment }],
+  };
+  await control.replace(
+    'defects',
+    [1, 2].map((id) => makeDefect({ ...report, id })),
+  );
+  await signIn('supervisor');
+  await page.goto('/admin/defectReport/features/report-detail?id=1');
+  const photo = page.getByRole('dialog').getByRole('img', { name: 'image' });
+  const thumbnail = page.locator('app-defect-photo img').filter({ visible: true });
+  await expect(thumbnail).toBeVisible();
+  await control.holdNext({ path: 'defect/file' });
+  await button(page, 'Photo 1').click();
+  await expect(page.getByRole('dialog')).toBeVisible();
+
+  await tapNotification(page, 'DEFECT_UPDATE', 2);
+  await expect(heading(page, 'Defect HVC270002')).toBeVisible();
+  await expect(page.getByRole('dialog')).toBeHidden();
+  // It waits for no photo that nobody sees.
+  await expect(thumbnail).toBeVisible();
+  await back(page);
+  await expect(photo).toBeVisible();
+  await back(page);
+  await expect(photo).toBeHidden();
+  await expect(heading(page, 'Defect HVC270001')).toBeVisible();
+});

@@ -1,7 +1,9 @@
-import { type Binding, DestroyRef, Directive, inject, type Type } from '@angular/core';
+import { type Binding, DestroyRef, Directive, ElementRef, inject, type Type } from '@angular/core';
+import { delay, type Subscription } from 'rxjs';
 import { ModalService } from '../../core/modal/modal.service';
 import { onPageEvent } from '../../core/overlay/on-page-event';
 import { type TquiModalRef } from '../../core/modal/tqui-modal-ref';
+import { observeResize } from '../../element-resize';
 
 /**
  * Stands in a page for a screen that covers the page. The page binds the proxy's inputs and outputs and opens the
@@ -10,12 +12,14 @@ import { type TquiModalRef } from '../../core/modal/tqui-modal-ref';
 @Directive()
 export abstract class FullScreenProxy<Screen extends object> {
   private readonly modalService = inject(ModalService);
+  private readonly place = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private opened: { ref: TquiModalRef; screen: Screen } | null = null;
+  private placeChanges: Subscription | undefined;
 
   constructor() {
     inject(DestroyRef).onDestroy(this.dismissModal);
     onPageEvent('ionViewWillLeave', () => this.makeWay());
-    onPageEvent('ionViewDidEnter', () => this.opened?.ref.hide(false));
+    onPageEvent('ionViewDidEnter', () => this.followPlace());
   }
 
   /** The open screen, or null. */
@@ -24,6 +28,8 @@ export abstract class FullScreenProxy<Screen extends object> {
   }
 
   readonly dismissModal = (): void => {
+    this.placeChanges?.unsubscribe();
+    this.place.style.cssText = '';
     this.opened?.ref.close();
     this.opened = null;
   };
@@ -38,6 +44,17 @@ export abstract class FullScreenProxy<Screen extends object> {
     this.dismissModal();
     const [ref, screen] = this.modalService.open(type, bindings);
     this.opened = { ref, screen };
+    // Nobody hears that an element is hidden which has no size.
+    this.place.style.cssText = 'position: absolute; width: 1px; height: 1px';
+    this.placeChanges = observeResize(this.place)
+      .pipe(delay(0))
+      .subscribe(() => this.followPlace());
     return screen;
+  }
+
+  /** A record that stands in place of its page comes and goes without an event of the page. Some proxies stand in none. */
+  private followPlace(): void {
+    if (this.place.isConnected && !this.place.getClientRects().length) this.makeWay();
+    else this.opened?.ref.hide(false);
   }
 }
