@@ -153,6 +153,36 @@ test('a trade that is still on its way is waited for, unless the user selects on
   expect(await sentTrades('defect/2/*')).toEqual(['E']);
 });
 
+test('an approval whose sheet is closed in the moment its trade comes goes nowhere', async ({
+  page,
+  control,
+}) => {
+  const approvals = () => control.requests({ path: 'defect/1/approve' });
+  const approval = sheet(page, 'Trade of work order');
+  await page.clock.install();
+  await control.replace('defects', reported({}));
+  await open(page);
+  await control.holdNext({ path: 'getDefectTypeTradeCodeBySiteCode' });
+  await button(page, 'Approve').click();
+  await button(page, 'Yes').click();
+  await button(page, 'Confirm').click();
+  await expect(button(page, 'Confirm')).toBeDisabled();
+  // The sheet goes on closing for as long as the clock stands still.
+  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 1000));
+  await approval.getByRole('button', { name: 'Close' }).click();
+  const trade = page.waitForResponse(/getDefectTypeTradeCodeBySiteCode/);
+  await control.release();
+  await (await trade).finished();
+  await page.clock.resume();
+  await expect(approval).toHaveCount(0);
+  await button(page, 'Approve').click();
+  await button(page, 'Yes').click();
+  await button(page, 'Plumbing').click();
+  await button(page, 'Confirm').click();
+  await expect(snackbar(page, 'Defect report approved')).toBeVisible();
+  expect(await approvals()).toMatchObject([{ body: { tradeCode: 'P' } }]);
+});
+
 test('a refused type puts the card back; an accepted one is told with who chose it', async ({
   page,
   control,

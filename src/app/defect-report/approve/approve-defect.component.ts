@@ -119,7 +119,9 @@ export class ApproveDefectComponent {
 
   private send(tradeCode?: string): void {
     const followUpBy = this.followUpBy();
-    if (!followUpBy) return;
+    const { isOpened, isInterrupted } = this.sheet();
+    // The trade may come while the user closes the sheet. What a notification has taken away stays confirmed.
+    if (!followUpBy || (!isOpened() && !isInterrupted)) return;
     const { defectType, version } = this.defectDetails();
     this.form.keep();
     this.close();

@@ -30,7 +30,7 @@ import { TradeListComponent } from '../trades/trade-list.component';
           [disabled]="!mayConfirm()"
           (buttonClick)="trade.confirm(onLinkConfrim)"
         >
-          @if (trade.isWaitedFor()) {
+          @if (trade.isWaitedFor() || action.busy()) {
             <ion-spinner tquiButtonIcon name="circular" />
           }
           {{ 'COMMON.CONFIRM' | translate }}
