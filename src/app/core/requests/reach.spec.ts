@@ -79,6 +79,13 @@ describe('Reach', () => {
     expect(reach.isLost()).toBe(true);
     reach.heard();
     expect([reach.isLost(), reach.inReach()]).toEqual([false, false]);
+    await wait(9);
+    // Nobody could answer over the network that has just returned.
+    core.setOnline(false);
+    expect(reach.isLost()).toBe(true);
+    core.setOnline(true);
+    await wait(9);
+    expect(reach.isLost()).toBe(false);
     reading.unsubscribe();
     await wait(60);
     expect(reach.isLost()).toBe(false);

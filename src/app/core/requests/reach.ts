@@ -116,7 +116,7 @@ export class Reach {
   /** While it is awaited, any answer tells that the network is there. */
   private listened<T>(request: Observable<T>): Observable<T> {
     return defer(() => {
-      const silence = this.answers.pipe(
+      const silence = merge(this.network.changes, this.answers).pipe(
         startWith(undefined),
         switchMap(() => timer(longestSilence)),
       );
