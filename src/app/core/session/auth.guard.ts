@@ -7,7 +7,6 @@ import {
   type RouterStateSnapshot,
   type UrlTree,
 } from '@angular/router';
-import { CustomDialogService } from '../dialog/custom-dialog.service';
 import { PushNotificationService } from '../push/push-notification.service';
 import { firstOf, Reach } from '../requests/reach';
 import { CustomStorage } from '../storage/custom-storage';
@@ -35,7 +34,6 @@ export class AuthGuard implements CanActivate, CanActivateChild {
   private readonly user = inject(UserState);
   private readonly patrol = inject(RunningPatrolPages);
   private readonly dialogs = inject(SessionDialogs);
-  private readonly notices = inject(CustomDialogService);
   private readonly sessionEnd = inject(SessionEnd);
   private readonly work = inject(UnfinishedWork);
   private readonly router = inject(Router);
@@ -84,7 +82,7 @@ export class AuthGuard implements CanActivate, CanActivateChild {
     this.push.isPushNotificationRoute = false;
     if (isOpen) return true;
     if (!this.router.navigated) return this.router.parseUrl(RUNNING_PATROL);
-    this.notices.showSnackbar('COMMON.NO_NETWORK_CONNECTION', 'warning');
+    this.dialogs.showOutOfReach();
     return false;
   }
 

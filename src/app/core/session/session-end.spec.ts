@@ -2,8 +2,9 @@ import { TestBed } from '@angular/core/testing';
 import { OAuthService } from 'angular-oauth2-oidc';
 import { environment } from '../../../environments/environment';
 import { CustomDialogService } from '../dialog/custom-dialog.service';
+import { noConnection } from '../requests/api-error';
 import { HttpOauth } from '../requests/http-oauth';
-import { Reach } from '../requests/reach';
+import { firstOf, Reach } from '../requests/reach';
 import { getLocalItem, setLocalItem } from '../settings/local-item';
 import { CustomStorage } from '../storage/custom-storage';
 import { discovery, holdTokens, setUpCore } from './session.testing';
@@ -113,21 +114,33 @@ describe('sign-out', () => {
   });
 
   it.each([
-    ['answers', '/login'],
-    ['doesn’t answer', '/admin/startPatrol/onPatrol'],
-  ])('to sign in again shuts a running patrol only where the identity service %s', async (how, page) => {
-    core.signIn({ operationCodeList: ['OVK_OP:sPatrol'] });
-    await TestBed.inject(CustomStorage).set('ePatrol:onPatrol', {});
-    void TestBed.inject(SessionEnd).signInAgain({ revoke: true });
-    const address = await core.asked('openid-configuration');
-    if (how === 'answers') {
-      address.flush(discovery);
-      (await core.asked('/revoke')).flush('');
-    } else address.error(new ProgressEvent('error'));
-    await vi.waitFor(() => expect(core.router.url).toBe(page));
-    expect(getLocalItem('access_token')).toBe(page === '/login' ? null : 'held');
-    expect(TestBed.inject(Reach).inReach()).toBe(page === '/login');
-  });
+    ['answers', '/login', []],
+    ['can’t be reached', '/admin/startPatrol/onPatrol', ['COMMON.NO_NETWORK_CONNECTION']],
+    ['is only late', '/admin/startPatrol/onPatrol', ['COMMON.NO_NETWORK_CONNECTION_DESC']],
+  ])(
+    'to sign in again shuts a running patrol only where the identity service %s',
+    async (how, page, said) => {
+      core.signIn({ operationCodeList: ['OVK_OP:sPatrol'] });
+      await TestBed.inject(CustomStorage).set('ePatrol:onPatrol', {});
+      const snackbars = vi.spyOn(TestBed.inject(CustomDialogService), 'showSnackbar');
+      const reach = TestBed.inject(Reach);
+      if (how === 'is only late') {
+        // Where somebody has been silent before, nobody is patient.
+        await firstOf(reach.read(noConnection, async () => true));
+        reach.answers.next();
+      }
+      void TestBed.inject(SessionEnd).signInAgain({ revoke: true });
+      const address = await core.asked('openid-configuration');
+      if (how === 'answers') {
+        address.flush(discovery);
+        (await core.asked('/revoke')).flush('');
+      } else if (how === 'can’t be reached') address.error(new ProgressEvent('error'));
+      await vi.waitFor(() => expect(core.router.url).toBe(page));
+      expect(getLocalItem('access_token')).toBe(page === '/login' ? null : 'held');
+      expect(reach.inReach()).toBe(page === '/login');
+      expect(snackbars.mock.calls.map(([key]) => key)).toEqual(said);
+    },
+  );
 
   it('tells nobody who is finishing a report, and only what still holds after that', async () => {
     const dialogs = TestBed.inject(CustomDialogService);

@@ -5,7 +5,6 @@ import { OAuthService } from 'angular-oauth2-oidc';
 import { defer, from, type Observable } from 'rxjs';
 import { Network } from '../../platform/network';
 import { WeChat } from '../../platform/wechat';
-import { CustomDialogService } from '../dialog/custom-dialog.service';
 import { LoadingSign } from './loading-sign';
 import { answerOf } from '../requests/answer-of';
 import { isUnanswered } from '../requests/api-error';
@@ -46,7 +45,6 @@ export class SessionEnd {
   private readonly network = inject(Network);
   private readonly wechat = inject(WeChat);
   private readonly dialogs = inject(SessionDialogs);
-  private readonly notices = inject(CustomDialogService);
   private readonly patrol = inject(RunningPatrolPages);
   private readonly reach = inject(Reach);
   private readonly user = inject(UserState);
@@ -125,7 +123,7 @@ export class SessionEnd {
     const isPatrolling = (revoke || this.patrol.mayOutliveSession()) && (await this.patrol.canGoOn());
     // Where nobody answers, nobody could, and the patrol that runs would be shut.
     if (isPatrolling && !(await this.isRevokedSoon())) {
-      this.notices.showSnackbar('COMMON.NO_NETWORK_CONNECTION', 'warning');
+      this.dialogs.showOutOfReach();
       // The first page has been refused, and there is no other.
       if (this.router.url === '/') void this.router.navigateByUrl(RUNNING_PATROL);
       return;
