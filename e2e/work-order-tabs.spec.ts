@@ -1,3 +1,4 @@
+import type { Locator } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
 import { store } from './stored-records.ts';
 
@@ -103,26 +104,41 @@ test('a user whom the server can not tell of gets an error with Retry, at a star
   }
 });
 
-test('tabs whose answers are only late show grey bars, and no notice of a lost network', async ({
+test('tabs whose answers are only late show grey bars; a notice of a lost network comes after ten seconds', async ({
   page,
   control,
   signIn,
 }) => {
+  const notice = page.locator('tqui-snackbar', { hasText: 'No Network Connection' });
   const tab = (name: string) => page.getByRole('navigation').getByRole('button', { name, exact: true });
   const bars = page.locator('.skeleton:visible').first();
+  /** The app's time goes on in steps so small that ten seconds never pass, however slow the machine. */
+  const shows = async (what: Locator, isVisible = true) =>
+    expect(async () => {
+      await page.clock.runFor(20);
+      expect(await what.isVisible()).toBe(isVisible);
+    }).toPass();
   await signIn('supervisor');
-  await page.goto('/admin/communication');
-  await expect(page.getByRole('heading', { name: 'Hi, Winnie Lau!' })).toBeVisible();
+  await page.clock.install();
+  await page.goto(`${TABS}/draft`);
+  await expect(page.getByText('draft tab')).toBeVisible();
   await control.holdNext({ path: 'brellin-workplace-app-api/*', times: 1000 });
-  await page.goto(`${TABS}/workorder/home`);
-  await expect(bars).toBeVisible();
-  await tab('Schedule').click();
-  await expect(page.locator('.tqui-weekly-calendar')).toBeVisible();
-  await expect(bars).toBeVisible();
+  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 1000));
+  await tab('Work Order').click();
+  await shows(bars);
   await tab('Overview').click();
-  await expect(page.locator('.tqui-weekly-calendar')).toBeHidden();
-  await expect(bars).toBeVisible();
-  await expect(page.getByText('No Network Connection')).toHaveCount(0);
+  await shows(page.getByRole('tab', { name: 'Team' }));
+  await shows(bars);
+  await tab('Schedule').click();
+  await shows(page.locator('.tqui-weekly-calendar'));
+  await page.clock.runFor(5000);
+  await shows(bars);
+  await expect(notice).toHaveCount(0);
+  await page.clock.runFor(5000);
+  await shows(notice);
+  await page.clock.resume();
   await control.release();
+  await expect(notice).toHaveCount(0);
+  await tab('Overview').click();
   await expect(page.locator('app-trade-view')).toBeVisible();
 });
