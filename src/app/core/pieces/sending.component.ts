@@ -13,7 +13,10 @@ import { TranslatePipe } from '@ngx-translate/core';
   styles: `
     :host {
       position: fixed;
-      bottom: calc(max(78px + var(--safe-bottom), var(--tqui-snackbar-footer, 0px)) + var(--space-3));
+      bottom: calc(
+        var(--sending-footer, max(78px + var(--safe-bottom), var(--tqui-snackbar-footer, 0px))) +
+          var(--space-3)
+      );
       left: 50%;
       z-index: 1;
       display: flex;
@@ -25,6 +28,8 @@ import { TranslatePipe } from '@ngx-translate/core';
       white-space: nowrap;
       background: var(--color-ink);
       border-radius: 20px;
+      // What it covers can still be tapped.
+      pointer-events: none;
       // Most answers come sooner.
       animation: arrives 0.2s var(--sending-after, 1s) both;
       translate: -50%;
