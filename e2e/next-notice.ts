@@ -1,12 +1,18 @@
 import type { Page } from '@playwright/test';
 
-/** Whether the next notice leaves what this selector finds free: it is soon gone again. */
+/** Whether the next notice leaves what this selector finds free. It is soon gone again, and one before it may still be there. */
 export const nextNoticeLeavesFree = (page: Page, selector: string) =>
   page.evaluate(async (selector) => {
-    const find = (selector: string) => document.querySelector(selector)?.getBoundingClientRect();
     const nextFrame = () => new Promise(requestAnimationFrame);
-    while (!find('tqui-snackbar')) await nextFrame();
+    const findNotice = () => document.querySelector('tqui-snackbar');
+    const before = findNotice();
+    let next = before;
+    while (!next || next === before) {
+      await nextFrame();
+      next = findNotice();
+    }
     await nextFrame();
-    const [notice, button] = [find('tqui-snackbar'), find(selector)];
-    return !!notice && !!button && (notice.bottom < button.top || notice.top > button.bottom);
+    const button = document.querySelector(selector)?.getBoundingClientRect();
+    const notice = next.getBoundingClientRect();
+    return !!button && !!notice.height && (notice.bottom < button.top || notice.top > button.bottom);
   }, selector);
