@@ -39,9 +39,10 @@ export class UnsyncedContent {
     this.patrolUnsynced.set(patrolStopped);
   }
 
-  /** Shows the way to what hasn't been sent, if something has stopped and the user isn't there already. */
+  /** Shows the way to what hasn't been sent, if something has stopped and the user isn't there, or on the way, already. */
   checkUnsyncListStatus(): void {
-    if (!this.unsyncedError() || this.router.url.startsWith('/admin/unsyncedContent')) return;
+    const address = this.router.currentNavigation()?.extractedUrl.toString() ?? this.router.url;
+    if (!this.unsyncedError() || address.startsWith('/admin/unsyncedContent')) return;
     const index = this.workOrderUnsynced() ? 1 : 2;
     this.dialogs.show(
       syncFailureDialog(
