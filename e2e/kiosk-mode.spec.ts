@@ -116,7 +116,14 @@ test.describe('on a tablet that guards share', () => {
       await expect(page.getByLabel('Staff Name')).toHaveValue('Lo Wai Man');
       await expect(page.getByLabel('Staff No.')).toHaveValue('S-77');
     };
+    await touchTag(page, control, 'T1 5/F Lift lobby');
+    await page.getByLabel('Staff Name').fill('Ho Siu Fong');
+    await button(page, 'Start Patrol').click();
+    await expect(page.getByText('Field required')).toBeVisible();
+
     await touchTag(page, control, 'CP G/F Back staircase');
+    await expect(page.getByLabel('Staff Name')).toHaveValue('');
+    await expect(page.getByText('Field required')).toBeHidden();
     await page.getByLabel('Staff Name').fill('Lo Wai Man');
     await page.getByLabel('Staff No.').fill('S-77');
     await button(page, 'Start Patrol').click();

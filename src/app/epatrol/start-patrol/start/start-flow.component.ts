@@ -58,6 +58,8 @@ export class StartFlowComponent {
   private turn = 0;
 
   async begin(route: StartableRoute): Promise<void> {
+    // Another route is another start: the name that stands there may be that of a guard who has left.
+    if (route.id !== this.startRoute()?.id) this.patrolStaffShow.set(false);
     this.closeQuestions();
     const { turn } = this;
     this.patrols.isOpenStartRoute = true;
@@ -80,7 +82,7 @@ export class StartFlowComponent {
     this.closeQuestions();
   }
 
-  /** Leaves open, as it is filled in, who is about to patrol: a tag touched meanwhile changes only the route. */
+  /** Leaves open, as it is filled in, who is about to patrol: the tag touched meanwhile may be one of the same route. */
   closeQuestions(): void {
     this.turn++;
     this.gate().close();
