@@ -19,16 +19,20 @@ export class InProgressPatrolComponent {
   private readonly users = inject(UserService);
   private readonly router = inject(Router);
 
-  private readonly staff = toSignal(from(this.store.get('staffInfo')));
+  /** Undefined until it has been read; empty on a device that isn't shared. */
+  private readonly guard = toSignal(
+    from(this.store.get('staffInfo').then((staff) => staff?.staffName ?? '')),
+  );
 
   protected readonly patrol = toSignal(from(this.store.get('onPatrol')));
   /**
    * Whoever is signed in now, even when somebody else has begun the patrol; on a device that guards share, the one who has
    * given a name at the start.
    */
-  protected readonly user = computed(
-    () => this.staff()?.staffName ?? this.users.currentUserInfo.displayName ?? '',
-  );
+  protected readonly user = computed(() => {
+    const guard = this.guard();
+    return (guard === '' ? this.users.currentUserInfo.displayName : guard) ?? '';
+  });
   protected readonly initials = computed(() =>
     this.user()
       .split(' ')

@@ -56,9 +56,11 @@ export class DefectSubmitComponent {
   private readonly getType = inject(ActivatedRoute).snapshot.params['type'] as string;
   /** Stays the reporter if the session ends while the page is open. */
   protected readonly user = inject(UserService).currentUserInfo;
-  private readonly staff = toSignal(from(this.store.get('staffInfo')));
-  /** On a device that guards share, of the one who has given a name at the start. */
-  protected readonly name = computed(() => this.staff()?.staffName ?? this.user.displayName);
+  /** On a device that guards share, of the one who has given a name at the start. Empty until it has been read. */
+  protected readonly name = toSignal(
+    from(this.store.get('staffInfo').then((staff) => staff?.staffName ?? this.user.displayName)),
+    { initialValue: '' },
+  );
   protected readonly initials = computed(() => getNameInitials(this.name()));
   protected readonly avatarColor = computed(() => getAvatarColor(this.name()));
   protected readonly report = signal(this.reports.reportDefectSubmit);
