@@ -60,6 +60,7 @@ test('a guard photographs a defect without a signal and changes the report; the 
   await button(page, 'Defect (1)').click();
   await page.getByRole('link', { name: 'The lamp flickers.' }).click();
   await button(page, 'Edit').click();
+  await expect(description(page)).toHaveValue('The lamp flickers.');
   await description(page).fill('The lamp is out.');
   // A tag in passing would open the patrol. When the guard stays, it is forgotten.
   await touchTag(page, control, 'CP 1/F Lift lobby');

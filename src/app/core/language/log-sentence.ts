@@ -7,11 +7,11 @@ import type { TranslateService } from '@ngx-translate/core';
 export function logSentence(
   translate: TranslateService,
   key: string,
-  names: Readonly<Record<string, string | undefined>>,
+  names: Readonly<Record<string, string | null | undefined>>,
 ): string {
-  const apart = Object.entries(names).map(([role, name = '']) => [
+  const apart = Object.entries(names).map(([role, name]) => [
     role,
-    name.replace(/^(?!\p{Script=Han})|(?<!\p{Script=Han})$/gu, ' '),
+    (name ?? '').replace(/^(?!\p{Script=Han})|(?<!\p{Script=Han})$/gu, ' '),
   ]);
   const sentence: string = translate.instant(key, Object.fromEntries(apart));
   return sentence.replace(/ {2,}/g, ' ').trim();

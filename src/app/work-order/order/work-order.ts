@@ -130,11 +130,11 @@ export interface PmsBuilding {
 
 export interface WorkOrderLogItem {
   readonly actionType: string;
-  /** Who acted; `userId` is the person acted upon. */
+  /** Who acted; `userId` is the person acted upon, null for none. */
   readonly createdBy: string;
-  readonly createdByName: string;
-  readonly userId: string;
-  readonly userDisplayName: string;
+  readonly createdByName: string | null;
+  readonly userId: string | null;
+  readonly userDisplayName: string | null;
   readonly logDateTime: string;
   readonly message?: string;
 }

@@ -27,7 +27,7 @@ export interface LogEntry extends Look {
   readonly timestamp: string;
   readonly message?: string;
   readonly user: string;
-  readonly assignee: string;
+  readonly assignee: string | null;
 }
 
 /** Newest first, in the words of whoever reads: `you` stands for their own name. */
