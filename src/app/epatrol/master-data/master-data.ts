@@ -132,11 +132,11 @@ export interface PatrolRoute {
   readonly thresholdTime?: number;
   readonly remarks?: string | null;
 
-  // Added before the route is stored; absent for one without stops.
+  // Added before the route is stored; absent or null for one without stops.
 
   readonly buildingIds?: readonly number[];
   /** In their order. */
-  readonly patrolDlRouteLocationVos?: readonly PatrolDlRouteLocationVo[];
+  readonly patrolDlRouteLocationVos?: readonly PatrolDlRouteLocationVo[] | null;
   /** Where it begins and ends; null when that isn't known. */
   readonly startBuildCode?: string | null;
   readonly endBuildCode?: string | null;

@@ -12,7 +12,8 @@ const run = (id: number, stops: number[]) => ({ ...route(id, stops), scheduleId:
 
 describe('routesThrough', () => {
   it('takes the routes of the right kind that pass the checkpoint, each once', () => {
-    const routes = [route(1, [5, 6, 5]), route(2, [6]), route(3, [5], 'QRCode')];
+    const withoutStops = { ...route(4, []), patrolDlRouteLocationVos: null };
+    const routes = [withoutStops, route(1, [5, 6, 5]), route(2, [6]), route(3, [5], 'QRCode')];
     const found = routesThrough(5, 'NFC', { scheduled: [run(1, [5, 6, 5]), run(1, [5, 6, 5])], routes });
     expect(found.routes.map(({ id }) => id)).toEqual([1]);
     expect(found.scheduled).toHaveLength(2);

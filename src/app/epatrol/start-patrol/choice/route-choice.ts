@@ -18,9 +18,9 @@ export function routesThrough(
   type: CheckPointType,
   { scheduled, routes }: RoutesThrough,
 ): RoutesThrough {
-  const passes = ({ checkPointType, patrolDlRouteLocationVos = [] }: PatrolRoute) =>
+  const passes = ({ checkPointType, patrolDlRouteLocationVos }: PatrolRoute) =>
     checkPointType === type &&
-    patrolDlRouteLocationVos.some(({ patrolLocationId }) => patrolLocationId === locationId);
+    !!patrolDlRouteLocationVos?.some(({ patrolLocationId }) => patrolLocationId === locationId);
   return { scheduled: scheduled.filter(passes), routes: routes.filter(passes) };
 }
 

@@ -29,11 +29,11 @@ export function newPatrol(route: StartableRoute, { displayName }: User, places: 
 }
 
 function plannedStops(
-  { checkPointType, patrolDlRouteLocationVos = [] }: StartableRoute,
+  { checkPointType, patrolDlRouteLocationVos }: StartableRoute,
   { location, buildingInfo, locationNfc, locationQrcode, routeCheckList }: Places,
 ): PatrolLocationVo[] {
   const checkPointTypeIsNFC = checkPointType === 'NFC';
-  const stops = setPatrolCheckTasks(patrolDlRouteLocationVos, routeCheckList).map((stop) =>
+  const stops = setPatrolCheckTasks(patrolDlRouteLocationVos ?? [], routeCheckList).map((stop) =>
     initOneLocation({
       locationInfo: location,
       buildingInfo,
