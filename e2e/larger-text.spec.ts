@@ -45,6 +45,8 @@ for (const system of ['android', 'ios'] as const)
         await page.goto(`/admin/${address}`);
         await page.evaluate(() => window.phone.textSize(2));
         await expect(page.getByText(shown).first()).toBeVisible();
+        // Older browsers move a row slowly where its style says so, whatever they are asked
+        await page.addStyleTag({ content: '* { scroll-behavior: auto !important }' });
         await expect.poll(() => page.evaluate(outOfReach)).toEqual([]);
       });
   });
