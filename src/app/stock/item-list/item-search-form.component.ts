@@ -4,6 +4,7 @@ import { IonToggle } from '@ionic/angular/ion-toggle';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KeyboardSafeareaDirective } from '../../core/pieces/keyboard-safearea.directive';
 import { TquiButtonModule } from '../../kit/core/button/tqui-button.module';
+import { TquiSnackbarAboveDirective } from '../../kit/core/snackbar/tqui-snackbar-above.directive';
 import { TquiBaseSelectFieldComponent } from '../../kit/fields/base-select-field/tqui-base-select-field.component';
 import { TquiInputFieldModule } from '../../kit/fields/input-field/tqui-input-field.module';
 import { type ChoiceFilter, ItemFilters } from './item-filters';
@@ -18,6 +19,7 @@ import { type ChoiceFilter, ItemFilters } from './item-filters';
     TquiBaseSelectFieldComponent,
     TquiButtonModule,
     TquiInputFieldModule,
+    TquiSnackbarAboveDirective,
     TranslatePipe,
   ],
   templateUrl: './item-search-form.component.html',

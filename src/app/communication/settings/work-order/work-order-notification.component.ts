@@ -14,6 +14,7 @@ import { LatestRequest } from '../../../core/requests/latest-request';
 import { NavbarIcon } from '../../../core/settings/enumerations';
 import { setLocalItem } from '../../../core/settings/local-item';
 import { WayBack } from '../../../core/pages/way-back';
+import { TquiSnackbarAboveDirective } from '../../../kit/core/snackbar/tqui-snackbar-above.directive';
 import { WorkOrderNotificationService } from '../../work-order-notification.service';
 import { type NotificationCardData, tickedRows, updateOf } from './notification-card';
 import { NotificationCardComponent } from './notification-card.component';
@@ -29,6 +30,7 @@ import { NotificationChoices } from './notification-choices';
     IonHeader,
     NavbarComponent,
     NotificationCardComponent,
+    TquiSnackbarAboveDirective,
     TranslatePipe,
   ],
   providers: [NotificationChoices],
