@@ -2,13 +2,13 @@ import type { Locator } from '@playwright/test';
 import { makeDefect } from '../server/defects/make-defects.ts';
 import { expect, test } from './fixtures.ts';
 
-/** Where the shown text begins and ends, whatever room its element takes. */
-const extent = (element: Locator) =>
+/** How far the shown text is off the middle of the screen, whatever room its element takes. */
+const offTheMiddle = (element: Locator) =>
   element.evaluate((element) => {
     const text = new Range();
     text.selectNodeContents(element.firstChild!);
     const { left, right } = text.getBoundingClientRect();
-    return { left, right };
+    return Math.abs((left + right - window.innerWidth) / 2);
   });
 
 for (const [beside, address, title] of [
@@ -24,12 +24,25 @@ for (const [beside, address, title] of [
     await page.goto(`/admin/${address}`);
     const heading = page.getByRole('heading', { name: title, exact: true });
     await expect(heading).toBeVisible();
-    const offTheMiddle = async () => {
-      const { left, right } = await extent(heading);
-      return Math.abs((left + right) / 2 - 390 / 2);
-    };
-    await expect.poll(offTheMiddle).toBeLessThan(1);
+    await expect.poll(() => offTheMiddle(heading)).toBeLessThan(1);
   });
+
+test.describe('in text of twice its size', () => {
+  test.use({ system: 'ios', viewport: { width: 320, height: 568 } });
+
+  test('a title with no room beside the arrow stands in the middle below it', async ({ page, signIn }) => {
+    await page.addInitScript(() => localStorage.setItem('cLan', 'tc'));
+    await signIn('manager');
+    await page.goto('/admin/circularMemo?id=1');
+    await page.evaluate(() => window.phone.textSize(2));
+    const heading = page.getByRole('heading', { name: '通告及備忘詳情' });
+    const arrow = page.getByRole('button', { name: '返回' });
+    await expect
+      .poll(async () => (await heading.boundingBox())!.y - (await arrow.boundingBox())!.y)
+      .toBeGreaterThan(40);
+    await expect.poll(() => offTheMiddle(heading)).toBeLessThan(1);
+  });
+});
 
 test('the shortest status of a report ends where its cards do', async ({ page, control, signIn }) => {
   await control.replace('defects', [makeDefect({ id: 1, reportTime: '2027-01-04T01:00:00.000Z' })]);
