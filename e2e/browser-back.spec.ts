@@ -85,8 +85,8 @@ test('a report in a tab that a QR code has opened is empty each time it was left
   for (const text of ['C-17', 'C-18']) {
     await staffNo.click();
     await staffNo.fill(text);
-    // The browser hears of the app's own entry a moment after the page.
-    await expect.poll(place).toBe(1);
+    // The browser hears of the app's own entries a moment after the page.
+    await expect.poll(place).toBeGreaterThan(0);
     await tab.goBack();
     await tab.getByRole('button', { name: 'Leave' }).click();
     await expect(staffNo).toHaveValue('');

@@ -31,7 +31,7 @@ for (const [address, first, ...above] of ways)
     const place = async () => (await browser.send('Page.getNavigationHistory')).currentIndex;
     const before = await place();
     await page.mouse.click(195, 2);
-    await expect.poll(place).toBe(before + 1);
+    await expect.poll(place).toBeGreaterThan(before);
     for (const text of [...above, 'Hi, Michael Ho!']) {
       await page.goBack();
       await see(text);

@@ -12,6 +12,7 @@ import { ErrorPageComponent } from './core/error-page/error-page.component';
 import { FileService } from './core/files/file.service';
 import { NoAccessComponent } from './core/no-access/no-access.component';
 import { letOneTapDoOneThing } from './core/one-tap';
+import { letLeftPagesRest } from './core/pages/left-pages';
 import { PhoneSetUp } from './core/phone-set-up';
 import { changeFontFamily } from './core/language/language';
 import { setLocalItem } from './core/settings/local-item';
@@ -44,6 +45,7 @@ export class AppComponent {
   constructor() {
     console.info('Version', environment.version);
     letOneTapDoOneThing();
+    letLeftPagesRest();
     this.followLanguage();
     this.noteSurroundings(inject(WeChat).miniProgram, inject(Title));
     inject(PhoneSetUp).start();

@@ -1,5 +1,4 @@
 import { inject, Service } from '@angular/core';
-import { Router } from '@angular/router';
 import { Platform } from '@ionic/angular/platform';
 import { AppLifecycle } from '../platform/app-lifecycle';
 import { Background } from '../platform/background';
@@ -8,18 +7,16 @@ import { Device } from '../platform/device';
 import { Keyboard } from '../platform/keyboard';
 import { OrientationLock } from '../platform/orientation-lock';
 import { Runtime } from '../platform/runtime';
+import { BackPresses } from './pages/back-presses';
 import { InitDataService } from './pages/init-data.service';
-import { isLastPage, pressBack } from './pages/phone-back';
 import { setLocalItem } from './settings/local-item';
-import { WayBack } from './pages/way-back';
 
 /** What the app arranges with the phone once, when it has come up. */
 @Service()
 export class PhoneSetUp {
-  private readonly router = inject(Router);
   private readonly runtime = inject(Runtime);
   private readonly toolkit = inject(Platform);
-  private readonly wayBack = inject(WayBack);
+  private readonly back = inject(BackPresses);
   private readonly lifecycle = inject(AppLifecycle);
   private readonly background = inject(Background);
   private readonly files = inject(CachedFiles);
@@ -45,16 +42,11 @@ export class PhoneSetUp {
     setLocalItem('uuid', await this.device.id());
   }
 
-  private leavePage(): void {
-    if (isLastPage(this.router.url)) void this.lifecycle.minimise();
-    else void this.wayBack.go();
-  }
-
   private systemSteps(): Promise<void>[] {
     if (this.runtime.system === 'ios') return [this.keyboard.coverPage(), this.background.wakeRegularly()];
     // Android tells the toolkit of the button only while the app listens itself
     this.lifecycle.backButton.subscribe();
-    this.toolkit.backButton.subscribeWithPriority(1, () => pressBack(() => this.leavePage()));
+    this.toolkit.backButton.subscribeWithPriority(1, () => this.back.press(() => this.lifecycle.minimise()));
     return [this.background.keepRunning({ title: 'OVK running', text: 'run for background task' })];
   }
 }

@@ -1,55 +1,66 @@
 import { PathLocationStrategy, PlatformLocation } from '@angular/common';
 import { inject, Injector, Service } from '@angular/core';
-import { Router } from '@angular/router';
-import { askListeners, isLastPage, pressBack } from './phone-back';
-import { WayBack } from './way-back';
+import { BackPresses } from './back-presses';
+import { askListeners } from './phone-back';
+
+type Page = Parameters<PathLocationStrategy['replaceState']>;
+
+/** So often somebody can press before the page, or the browser, has heard of the first time. */
+const LAST_PLACE = 5;
 
 /**
- * The back button of a browser, WeChat's too, does what Android's does in the phone app. The history holds one entry of
- * the app, whatever page it shows, and a second one before it: whoever comes to that one has pressed the button, and is
- * brought forward again.
+ * The back button of a browser, WeChat's too, does what Android's does in the phone app. The history holds several
+ * entries of the app, all for the page that it shows: whoever comes to an earlier one has pressed the button.
  */
 @Service({ autoProvided: false })
 export class BrowserBack extends PathLocationStrategy {
   /** The router itself needs the addresses first. */
   private readonly injector = inject(Injector);
-  private isInside = false;
+  private page?: Page;
+  /** Among the app's entries. Each of them tells its own, also after a reload. */
+  private place: number = history.state?.place ?? 0;
   private isLeaving = false;
 
   constructor() {
     super(inject(PlatformLocation));
   }
 
-  override pushState(...page: Parameters<PathLocationStrategy['pushState']>): void {
+  override pushState(...page: Page): void {
     this.replaceState(...page);
   }
 
+  override replaceState(...page: Page): void {
+    const [state, ...address] = (this.page = page);
+    super.replaceState({ ...state, place: this.place }, ...address);
+  }
+
   override onPopState(): void {
-    // Browsers pass over an entry that was made before the user did anything
-    addEventListener('click', () => this.enter(), true);
-    addEventListener('popstate', ({ state }) => this.arrive(!!state?.isOutside));
+    addEventListener('click', ({ isTrusted }) => isTrusted && this.addPlaces(), true);
+    // A link to a part of its page leads to an entry without a state.
+    addEventListener('popstate', ({ state }) => state && this.arrive(state.place));
   }
 
-  private enter(): void {
-    if (this.isInside) return;
-    this.isInside = true;
+  /** Browsers pass over entries that are made while the user does nothing. */
+  private addPlaces(): void {
     this.isLeaving = false;
-    const { state } = history;
-    history.replaceState({ isOutside: true }, '');
-    // With nothing behind the app, whoever left it is still here, on the entry outside.
-    history.pushState({ ...state, isOutside: false }, '');
+    while (this.place < LAST_PLACE) history.pushState({ ...history.state, place: ++this.place }, '');
   }
 
-  private arrive(isOutside: boolean): void {
-    if (isOutside && this.isLeaving) this.back();
-    else if (isOutside) this.forward();
-    else if (!this.isLeaving) askListeners(() => pressBack(() => this.leavePage()));
+  private arrive(place: number): void {
+    const presses = this.place - place;
+    this.place = place;
+    // By way of the first one: nothing may lie behind it, and browsers don't go further than they can.
+    if (this.isLeaving) return history.go(-place || -1);
+    // The entry still holds the page that was shown when it was made.
+    if (this.page) this.replaceState(...this.page);
+    // Not after each press: a browser that is pressed again before it has gone forward stops all that is loading.
+    if (presses > 0 && place < 2) history.go(LAST_PLACE - place);
+    for (let press = 0; press < presses; press++)
+      askListeners(() => this.injector.get(BackPresses).press(() => this.leaveApp()));
   }
 
-  private leavePage(): void {
-    if (!isLastPage(this.injector.get(Router).url)) return void this.injector.get(WayBack).go();
-    this.isInside = false;
+  private leaveApp(): void {
     this.isLeaving = true;
-    this.back();
+    history.go(-this.place || -1);
   }
 }

@@ -27,11 +27,8 @@ describe('the back button of a phone', () => {
     [`<div hidden>${arrow('old page')}</div>`, 'history'],
     [`<div hidden>${arrow('old page')}</div>${arrow('page')}`, 'page'],
     [`${arrow('page')}<div>${arrow('detail')}</div>`, 'detail'],
-    [`<div class="ion-page" style="z-index: 100">${arrow('last page')}</div>new page`, 'history'],
-    [
-      `${arrow('new page')}<div class="ion-page" style="z-index: 100">${arrow('last page')}</div>`,
-      'new page',
-    ],
+    [`<div class="ion-page" inert>${arrow('last page')}</div>new page`, 'history'],
+    [`${arrow('new page')}<div class="ion-page" inert>${arrow('last page')}</div>`, 'new page'],
     [`${arrow('page')}<div role="dialog">sheet</div>`, undefined],
     [`${arrow('page')}<div role="dialog">${arrow('viewer')}</div>`, 'viewer'],
     [`<div role="dialog">${arrow('viewer')}</div><div role="dialog">question</div>`, undefined],

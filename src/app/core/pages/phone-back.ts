@@ -1,14 +1,12 @@
 import type { BackButtonEvent } from '@ionic/core';
 import { isOnScreen } from './is-on-screen';
+import { isInLeftPage } from './left-pages';
 
 type Press = Parameters<BackButtonEvent['detail']['register']>[1];
 
-/** Where the toolkit puts a page that slides away: it is still on screen, but no longer the one that is pressed. */
-const LEAVING = '.ion-page[style*="z-index: 100"]';
-
 const topmost = (selector: string, within: ParentNode) =>
   [...within.querySelectorAll<HTMLElement>(selector)].findLast(
-    (element) => isOnScreen(element) && !element.closest(LEAVING),
+    (element) => isOnScreen(element) && !isInLeftPage(element),
   );
 
 /** Behind them there is nothing of the app: the back button leaves it. */

@@ -12,6 +12,7 @@ describe('WayBack', () => {
     pop: vi.fn<NavController['pop']>(),
     navigateBack: vi.fn<NavController['navigateBack']>(),
     navigateForward: vi.fn<NavController['navigateForward']>(),
+    consumeTransition: vi.fn<NavController['consumeTransition']>(),
   };
 
   beforeEach(() =>
@@ -78,3 +79,17 @@ describe('WayBack', () => {
     expect(pages.pop).toHaveBeenCalledOnce();
   });
 });
+
+it.each(['/orders', '/orders?id=1'])(
+  'a way back from /orders to %s, which is the same page, leaves no direction to the next one',
+  async (address) => {
+    TestBed.configureTestingModule({
+      providers: [provideRouter([{ path: '**', component: PageComponent }])],
+    });
+    TestBed.inject(WayBack);
+    await TestBed.inject(Router).navigateByUrl('/orders');
+    const pages = TestBed.inject(NavController);
+    await pages.navigateBack(address);
+    expect(pages.consumeTransition().direction).toBe('forward');
+  },
+);

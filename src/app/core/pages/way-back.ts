@@ -1,7 +1,6 @@
 import { inject, Service } from '@angular/core';
-import { NavigationEnd, Router } from '@angular/router';
+import { NavigationEnd, NavigationSkipped, Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
-import { filter } from 'rxjs';
 import { pageAbove } from './page-above';
 
 const pageOf = (address: string) => address.split(/[?#]/, 1)[0];
@@ -28,9 +27,12 @@ export class WayBack {
   private tab = '';
 
   constructor() {
-    this.router.events
-      .pipe(filter((event) => event instanceof NavigationEnd))
-      .subscribe(({ urlAfterRedirects }) => this.arrive(urlAfterRedirects));
+    this.router.events.subscribe((event) => {
+      if (event instanceof NavigationEnd) this.arrive(event.urlAfterRedirects);
+      // One that has led to no other page leaves its direction to the next one, which would then hide the wrong page.
+      if (event instanceof NavigationEnd || event instanceof NavigationSkipped)
+        this.pages.consumeTransition();
+    });
   }
 
   /** True for a page that is entered on the way back. */

@@ -4,7 +4,7 @@ import { MenuController } from '@ionic/angular/menu-controller';
 import type { Observable } from 'rxjs';
 import { environment } from '../../../environments/environment';
 import { Runtime } from '../../platform/runtime';
-import { closeMenu } from '../pages/close-menu';
+import { closeMenu } from '../pages/move-menu';
 import { HttpOauth } from '../requests/http-oauth';
 import type { DeviceInfo } from '../session/device-info';
 import { SessionTokens } from '../session/session-tokens';

@@ -10,6 +10,7 @@ import { TquiSelectPopoverModule } from '../../kit/fields/select-popover/tqui-se
 import { SplashScreen } from '../../platform/splash-screen';
 import { AppService } from '../requests/app.service';
 import { closeOtherPages } from '../pages/close-other-pages';
+import { toggleMenu } from '../pages/move-menu';
 import { CustomDialogService } from '../dialog/custom-dialog.service';
 import { SendingComponent } from '../pieces/sending.component';
 import { languages } from '../language/language';
@@ -124,7 +125,7 @@ export class ShellComponent {
   }
 
   protected toggleMenu(): void {
-    void this.menus.toggle('first');
+    void toggleMenu(this.menus);
   }
 
   protected menuOpens(): void {

@@ -3,7 +3,7 @@ import { NavigationEnd, Router } from '@angular/router';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { filter, firstValueFrom, Subject } from 'rxjs';
 import { Nfc, type NfcTagEvent, tagUid } from '../../platform/nfc';
-import { closeMenu } from '../pages/close-menu';
+import { closeMenu } from '../pages/move-menu';
 import { CustomDialogService } from '../dialog/custom-dialog.service';
 import { isSharedDevice } from '../session/shared-device';
 import { UserService } from '../session/user.service';
