@@ -209,6 +209,18 @@ test.describe('inside WeChat', () => {
     await page.getByRole('button', { name: 'Back' }).last().click();
     await expect(page).toHaveURL(/\/wechat\/wechatTabs\/notification$/);
   });
+
+  test('a page that is long in coming is announced', async ({ page, control, signIn }) => {
+    await page.addInitScript(() => Object.assign(window, { __wxjs_environment: 'miniprogram' }));
+    await signIn('technician');
+    // The home page asks for it, too
+    await control.holdNext({ path: 'workorder/staff/me' });
+    await page.goto(home);
+    await page.getByRole('button', { name: /\d+ PENDING/ }).click();
+    await expect(page.getByText('Opening…')).toBeVisible();
+    await control.release();
+    await expect(page.getByRole('heading', { name: 'Pending' })).toBeVisible();
+  });
 });
 
 test('with one answer held the other parts show; what was there stays until its own answer comes', async ({

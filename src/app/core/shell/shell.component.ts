@@ -1,18 +1,17 @@
 import { Component, computed, inject, signal, viewChild } from '@angular/core';
-import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
-import { Router } from '@angular/router';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonMenu } from '@ionic/angular/ion-menu';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { fromEvent, map, of, Subject, switchMap, timer } from 'rxjs';
+import { fromEvent, Subject } from 'rxjs';
 import { TquiSelectPopoverModule } from '../../kit/fields/select-popover/tqui-select-popover.module';
 import { SplashScreen } from '../../platform/splash-screen';
 import { AppService } from '../requests/app.service';
 import { closeOtherPages } from '../pages/close-other-pages';
 import { toggleMenu } from '../pages/move-menu';
 import { CustomDialogService } from '../dialog/custom-dialog.service';
-import { SendingComponent } from '../pieces/sending.component';
+import { OpeningComponent } from '../pieces/opening.component';
 import { languages } from '../language/language';
 import { UserService } from '../session/user.service';
 import { getLocalItem, setLocalItem } from '../settings/local-item';
@@ -33,7 +32,7 @@ const NOBODY = { displayName: '', title: '', department: '', email: '' };
     AvatarComponent,
     IonMenu,
     IonRouterOutlet,
-    SendingComponent,
+    OpeningComponent,
     SideMenuComponent,
     TquiSelectPopoverModule,
     TranslatePipe,
@@ -73,12 +72,6 @@ export class ShellComponent {
   protected readonly isMenuMade = signal(false);
   /** Tab then goes round through the menu: the toolkit, which fetches it back from the page, always ends at "Logout". */
   protected readonly isMenuOpen = signal(false);
-  /** The page that was chosen waits for an answer, or for its code: the user sees that the tap was felt. */
-  protected readonly isPageLate = toSignal(
-    toObservable(inject(Router).currentNavigation).pipe(
-      switchMap((navigation) => (navigation ? timer(300).pipe(map(() => true)) : of(false))),
-    ),
-  );
   protected readonly unsyncedError = this.unsynced.unsyncedError;
 
   constructor() {

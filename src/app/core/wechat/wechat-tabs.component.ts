@@ -3,16 +3,18 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonTabs } from '@ionic/angular/ion-tabs';
 import { from, switchMap } from 'rxjs';
 import { closeOtherPages } from '../pages/close-other-pages';
+import { OpeningComponent } from '../pieces/opening.component';
 import { type Tab, TabBarComponent } from '../tab-bar/tab-bar.component';
 
 /** The frame of the app inside WeChat, which has no side menu. */
 @Component({
   selector: 'app-wechat-tabs',
-  imports: [IonTabs, TabBarComponent],
+  imports: [IonTabs, OpeningComponent, TabBarComponent],
   template: `
     <ion-tabs (ionTabsDidChange)="selected.set($event.tab)">
       <app-tab-bar [tabs]="tabs()" [selected]="selected()" (chosen)="open($event)" />
     </ion-tabs>
+    <app-opening />
   `,
   styles: `
     // Of what stands here, only the bar reaches the lower edge of the screen.
