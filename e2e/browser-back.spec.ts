@@ -46,6 +46,29 @@ test('the back button of a browser closes an open choice, then the menu beneath 
   await expect(page.getByRole('heading', { name: 'Hi, Winnie Lau!' })).toBeVisible();
 });
 
+test('an order whose screen the browser still fetches says so, and can be left', async ({ page, signIn }) => {
+  await signIn('technician');
+  const fetched = Promise.withResolvers<void>();
+  await page.route('**/chunk-*.js', async (route) => {
+    const response = await route.fetch();
+    if (/selectors:\[\[.app-workorder-detail/.test(await response.text())) await fetched.promise;
+    await route.fulfill({ response });
+  });
+  await page.goto('/admin/workOrderTabs/workorder/home');
+  const order = page.getByRole('listitem').first();
+  const details = page.getByRole('heading', { name: 'Work Order Details' });
+  await order.click();
+  await expect(details).toBeVisible();
+  await expect(page.getByText('Opening…')).toBeVisible();
+  await page.goBack();
+  await expect(details).toBeHidden();
+  await order.click();
+  await expect(details).toBeVisible();
+  fetched.resolve();
+  await expect(page.getByText('Opening…')).toBeHidden();
+  await expect(page.getByRole('heading', { name: 'Order Details', exact: true })).toBeVisible();
+});
+
 const publicLink = '/external/defectReport/features/report-defect?mo=KTP&displayName=Fong';
 
 test('a report by the public link goes back step by step, keeps what was written, and asks before it goes', async ({

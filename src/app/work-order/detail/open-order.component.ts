@@ -1,3 +1,4 @@
+import { NgTemplateOutlet } from '@angular/common';
 import {
   Component,
   computed,
@@ -8,7 +9,14 @@ import {
   signal,
   viewChildren,
 } from '@angular/core';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { TranslatePipe } from '@ngx-translate/core';
+import { ErrorPageComponent } from '../../core/error-page/error-page.component';
+import { NavbarComponent } from '../../core/navbar/navbar.component';
 import { WayBack } from '../../core/pages/way-back';
+import { SendingComponent } from '../../core/pieces/sending.component';
+import { NoAnswer } from '../../core/requests/api-error';
+import { NavbarIcon } from '../../core/settings/enumerations';
 import { onPageEvent } from '../../kit/core/overlay/on-page-event';
 import type { OrderVisit } from '../order/work-order';
 import { OpenOrders } from './open-orders';
@@ -17,7 +25,15 @@ import { WorkorderDetailComponent } from './workorder-detail.component';
 /** The detail of an order in place of the page from which it was opened, and of the tab bar. */
 @Component({
   selector: 'app-open-order',
-  imports: [WorkorderDetailComponent],
+  imports: [
+    ErrorPageComponent,
+    IonHeader,
+    NavbarComponent,
+    NgTemplateOutlet,
+    SendingComponent,
+    TranslatePipe,
+    WorkorderDetailComponent,
+  ],
   template: `
     @defer (when isOpen(); prefetch on idle) {
       @for (order of orders(); track order) {
@@ -29,7 +45,23 @@ import { WorkorderDetailComponent } from './workorder-detail.component';
           (goBack)="goBack($event)"
         />
       }
+    } @loading {
+      <ng-container [ngTemplateOutlet]="bar" />
+      <app-sending text="COMMON.OPENING" />
+    } @error {
+      <ng-container [ngTemplateOutlet]="bar" />
+      <app-error-page [info]="notFetched" (onBtnClick)="reload()" />
     }
+    <!-- A browser has to fetch the detail first: the way back is there at once. -->
+    <ng-template #bar>
+      <ion-header class="ion-no-border">
+        <app-navbar
+          [title]="'WORK_ORDER.WORK_ORDER_DETAILS' | translate"
+          [leftContent]="backIcon"
+          (onLeftClick)="goBack(null)"
+        />
+      </ion-header>
+    </ng-template>
   `,
   styles: `
     // What the detail leaves free: its header and its bar stand outside its own height.
@@ -59,6 +91,9 @@ export class OpenOrderComponent {
   protected readonly orders = signal<readonly { readonly workOrderId: number }[]>([]);
   private readonly details = viewChildren<WorkorderDetailComponent>('detail');
   readonly isOpen = computed(() => this.orders().length > 0);
+  protected readonly backIcon = NavbarIcon.Back;
+  /** The network was lost meanwhile, and only a reload makes the browser try again. */
+  protected readonly notFetched = new NoAnswer('Detail not fetched');
 
   constructor() {
     const isOnScreen = computed(() => this.isOpen() && this.isPageOnScreen());
@@ -90,6 +125,10 @@ export class OpenOrderComponent {
   /** Its page is entered on the way back from where a notification or a link in it led: what is half written stays. */
   isReturnedTo(): boolean {
     return this.isOpen() && this.wayBack.isUnderWay;
+  }
+
+  protected reload(): void {
+    location.reload();
   }
 
   /** To the page, or to the screen that has sent the user to this order. */
