@@ -23,8 +23,11 @@ export class BackPresses {
   }
 
   private leavePage(leaveApp: () => unknown): void {
+    const coming = this.router.currentNavigation();
     if (!isLastPage(this.router.url)) void this.wayBack.go();
-    // Whoever still sees another page come or go has meant that one.
-    else if (!isPageLeaving() && !this.router.currentNavigation()) leaveApp();
+    // Its page may still be on its way from the network, and never come.
+    else if (coming) coming.abort();
+    // Whoever still sees another page go has meant that one.
+    else if (!isPageLeaving()) leaveApp();
   }
 }

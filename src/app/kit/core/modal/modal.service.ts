@@ -40,7 +40,9 @@ export class ModalService {
     });
     const { instance } = overlayRef.attach(new ComponentPortal(component, null, injector, null, bindings));
     makeModal(overlayRef, { focusTraps: this.focusTraps });
-    afterNextRender(() => nameByTitle(overlayRef.overlayElement), { injector });
+    // One that is closed before it is drawn has no element any more.
+    const pane = overlayRef.overlayElement;
+    afterNextRender(() => nameByTitle(pane), { injector });
     return [ref, instance];
   }
 }
