@@ -50,7 +50,7 @@ export class BrowserBack extends PathLocationStrategy {
     const presses = this.place - place;
     this.place = place;
     // By way of the first one: nothing may lie behind it, and browsers don't go further than they can.
-    if (this.isLeaving) return history.go(-place || -1);
+    if (this.isLeaving && presses > 0) return history.go(-place || -1);
     // The entry still holds the page that was shown when it was made.
     if (this.page) this.replaceState(...this.page);
     // Not after each press: a browser that is pressed again before it has gone forward stops all that is loading.
