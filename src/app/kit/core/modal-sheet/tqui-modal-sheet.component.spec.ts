@@ -75,6 +75,22 @@ describe('TquiModalSheetComponent', () => {
     expect(page.reports).not.toContain('first present');
   });
 
+  it('leaves Back to its cross, which may ask, only until it closes', async () => {
+    const { page, open } = await setUp();
+    const cross = vi.fn();
+    const register = vi.fn((_priority: number, press: (next: () => void) => void) => press(cross));
+    const pressBack = () =>
+      document.dispatchEvent(new CustomEvent('ionBackButton', { detail: { register } }));
+    open('first');
+    vi.advanceTimersByTime(0);
+    pressBack();
+    expect(cross).toHaveBeenCalledOnce();
+    page.registry.dismissAll();
+    pressBack();
+    expect(register).toHaveBeenCalledTimes(2);
+    expect(cross).toHaveBeenCalledOnce();
+  });
+
   it('opens over no page but its own: a late answer on a page that was left waits for the user', async () => {
     const { page, fixture, open, shown } = await setUp();
     const pageSays = (event: string) => fixture.nativeElement.dispatchEvent(new CustomEvent(event));

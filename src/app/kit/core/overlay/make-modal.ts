@@ -52,7 +52,12 @@ export function makeModal(
     const isLost = !focused || focused === document.body || pane.contains(focused);
     if (isLost && opener instanceof HTMLElement) opener.focus({ preventScroll: true });
   };
-  const tryToLeave = (otherwise?: () => void) => (leave && !isBlocking?.() ? leave() : otherwise?.());
+  const tryToLeave = (otherwise?: () => void) => {
+    // Already on its way out, it has nothing more to ask.
+    if (!trap.hasAttached()) return;
+    if (leave && !isBlocking?.()) leave();
+    else otherwise?.();
+  };
   overlay.backdropClick().subscribe(() => tryToLeave());
   // The topmost overlay that listens gets the keys, so this one also keeps them from those beneath.
   overlay.keydownEvents().subscribe(({ key }) => {
