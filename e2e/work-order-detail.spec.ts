@@ -277,6 +277,21 @@ test('the phone’s back button leaves the order, but takes away nothing that wa
   await expect(page).toHaveURL(/workorder\/home/);
 });
 
+test('Back in the moment after Submit asks nothing about the remark, which is stored', async ({ page }) => {
+  await openOrder(page);
+  await button(page, 'Add Remark').first().click();
+  const remark = page.getByRole('textbox', { name: 'Remark' });
+  await remark.fill('Ballast replaced');
+  await expect(button(page, 'Submit')).toBeEnabled();
+  await button(page, 'Submit').evaluate((submit: HTMLElement) => {
+    submit.click();
+    return window.phone.back();
+  });
+  await expect(page.getByRole('tabpanel').getByText('Ballast replaced')).toBeVisible();
+  await expect(remark).toHaveCount(0);
+  await expect(button(page, 'Leave')).toHaveCount(0);
+});
+
 test('a photo goes to the order that a notification has opened, not to one still open on another tab', async ({
   page,
   control,

@@ -90,6 +90,8 @@ export class RemarkSheetComponent {
   }
 
   protected closeModal(): void {
+    // What is being stored closes the sheet itself.
+    if (!this.decision.isPending) return;
     if (!this.textareaValueChange) return this.dismiss();
     this.workOrders.confirmLeave('WORK_ORDER.NO_SAVE_REMARK', () => this.dismiss());
   }

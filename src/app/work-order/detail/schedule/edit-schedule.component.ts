@@ -119,6 +119,8 @@ export class EditScheduleComponent {
   }
 
   protected close(): void {
+    // What is being stored closes the screen itself.
+    if (!this.decision.isPending) return;
     if (!this.isDataChange) return this.screen().dismiss();
     this.workOrders.confirmLeave('COMMON.LEAVE_PAGE_WITHOUT_SAVE', () => this.screen().dismiss());
   }

@@ -120,6 +120,8 @@ export class CompleteStepperComponent {
   }
 
   protected onCloseClick(): void {
+    // What is being stored closes the screen itself.
+    if (!this.decision.isPending) return;
     const isChanged =
       this.stepCompleted().some(Boolean) ||
       this.isCheckAccepted() ||
