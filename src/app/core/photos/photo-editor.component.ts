@@ -46,6 +46,7 @@ export class PhotoEditorComponent {
   protected readonly upload = new Decision();
   protected readonly isBusy = signal(false);
   private isCalledOff = false;
+  private isKeeping = false;
   /** Of the photo in the editor. */
   private address = '';
   private readonly isPageShown = new BehaviorSubject(true);
@@ -73,6 +74,7 @@ export class PhotoEditorComponent {
       const files = await this.editor().modal?.toFiles('image/jpeg', this.qualities());
       if (this.isCalledOff) return false;
       if (!files?.length) throw new Error('No picture yet');
+      this.isKeeping = true;
       const isKept = await this.keep()(files);
       if (isKept) this.close();
       return isKept;
@@ -82,6 +84,7 @@ export class PhotoEditorComponent {
       return false;
     } finally {
       this.isBusy.set(false);
+      this.isKeeping = false;
     }
   };
 
@@ -92,6 +95,8 @@ export class PhotoEditorComponent {
   }
 
   protected confirmDiscard(): void {
+    // A photo that is being kept closes the editor itself.
+    if (this.isKeeping) return;
     this.isCalledOff = true;
     this.dialogs.ask({
       content: { text: this.question() },
