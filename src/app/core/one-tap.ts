@@ -8,8 +8,11 @@ const AWARE = 1000;
 
 /** What is tapped as a whole: what the keyboard reaches, and the rows of a list. */
 const CONTROLS = 'a, button, label, summary, [tabindex="0"], [role=listitem]';
-/** Marks what is one control to a finger although it is made of many, or made anew by a tap. */
-const ONE_CONTROL = '[data-one-control]';
+/**
+ * What is one control to a finger although it is made of many, or made anew by a tap: whatever is marked so, and the month
+ * of a calendar, which the toolkit builds.
+ */
+const ONE_CONTROL = '[data-one-control], mat-month-view';
 
 interface Place {
   readonly x: number;

@@ -1,12 +1,4 @@
-import {
-  afterEveryRender,
-  afterRenderEffect,
-  ElementRef,
-  inject,
-  Injectable,
-  type Provider,
-  type Signal,
-} from '@angular/core';
+import { afterRenderEffect, inject, Injectable, type Provider, type Signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { DateAdapter, NativeDateAdapter, provideNativeDateAdapter } from '@angular/material/core';
 import { type MatCalendar, MatDatepickerIntl } from '@angular/material/datepicker';
@@ -66,14 +58,5 @@ export function followMonth(
   afterRenderEffect(() => {
     const shown = date();
     if (shown) calendar().activeDate = shown;
-  });
-}
-
-/** A tap that moves the limits has all days built anew: to a finger that taps on, the month is still the same. */
-export function keepMonthOneControl(): void {
-  const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  // The calendar builds it itself, each time it comes back from its years.
-  afterEveryRender({
-    write: () => host.querySelector('mat-month-view')?.setAttribute('data-one-control', ''),
   });
 }

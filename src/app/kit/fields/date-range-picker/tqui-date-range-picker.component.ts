@@ -1,7 +1,7 @@
 import { Component, computed, input, output, viewChild, ViewEncapsulation } from '@angular/core';
 import { DateRange as CalendarRange, MatCalendar } from '@angular/material/datepicker';
 import { type DateFilter, everyDate, toDay } from '../english-date';
-import { followMonth, keepMonthOneControl, monthCalendarProviders } from '../month-calendar';
+import { followMonth, monthCalendarProviders } from '../month-calendar';
 import { type DateRange, rangeAfterTap } from './date-range';
 
 /** A month on which two taps choose a period. The page writes each step back. */
@@ -42,7 +42,6 @@ export class TquiDateRangePickerComponent {
     // The day tapped last: its month is the one on screen.
     const lastPicked = computed(() => this.value()?.end ?? this.value()?.start);
     followMonth(lastPicked, this.calendar);
-    keepMonthOneControl();
   }
 
   protected pick(day: Date | null): void {

@@ -11,7 +11,7 @@ import {
 } from '@angular/core';
 import { MatCalendar } from '@angular/material/datepicker';
 import { type DateFilter, everyDate, toDay } from '../english-date';
-import { followMonth, keepMonthOneControl, monthCalendarProviders } from '../month-calendar';
+import { followMonth, monthCalendarProviders } from '../month-calendar';
 import { atHour, atMinute, onDay } from './compose-date';
 import { TquiDateTimePickerTimeComponent } from './tqui-date-time-picker-time.component';
 
@@ -41,7 +41,6 @@ export class TquiDateTimePickerComponent {
 
   constructor() {
     followMonth(this.value, this.calendar);
-    keepMonthOneControl();
     const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     effect(() => {
       // The line with the message has to be there first.
