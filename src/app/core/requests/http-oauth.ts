@@ -137,6 +137,7 @@ export class HttpOauth {
       const renewal = this.tokens.renewal();
       if (!renewal) return send();
       return from(renewal).pipe(
+        // The identity service answers. Whether the API does is still to be heard.
         tap(() => this.reach.answers.next()),
         switchMap(send),
       );

@@ -16,7 +16,7 @@ export const readingPatience = 30_000;
 /** The same for a change: a minute, and the time that so many bytes need at a weak signal. */
 export const changePatience = (bytes: number): number => 60_000 + Math.ceil(bytes / 10);
 
-/** From so many bytes on a body can outlast that on a line which it shares with others, although it moves. */
+/** A body of so many bytes may need longer than that where it shares the line: whether it moves has to be heard. */
 const longBody = 50_000;
 
 /** For a request that waits longer or shorter than its method and its size say. */
