@@ -15,11 +15,14 @@ export class BackPresses {
 
   /** `leaveApp` is what the button does where nothing of the app lies behind the page. */
   press(leaveApp: () => unknown): void {
-    this.last = this.last.then(async () => {
-      while (isPageAwaited()) await nextFrame();
-      pressBack(() => this.leavePage(leaveApp));
-      await nextFrame();
-    });
+    this.last = this.last
+      .then(async () => {
+        while (isPageAwaited()) await nextFrame();
+        pressBack(() => this.leavePage(leaveApp));
+        await nextFrame();
+      })
+      // One press that fails doesn't take the next ones along.
+      .catch(reportError);
   }
 
   private leavePage(leaveApp: () => unknown): void {
