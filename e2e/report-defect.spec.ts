@@ -251,7 +251,7 @@ test.describe('staff', () => {
     for (let photo = 0; photo < 3; photo++) await addPhoto(page, holdHeavyPhoto);
     await expect(page.locator('app-image-upload').getByText('Waiting')).toHaveCount(2);
 
-    const waits = await slowUploads(page, 50_000, 25_000);
+    const waits = await slowUploads(page, 25_000);
     await control.release();
     await expect(page.locator('app-image-upload img')).toHaveCount(3);
     expect(waits()).toBeGreaterThanOrEqual(3 * 4);

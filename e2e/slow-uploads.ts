@@ -1,31 +1,35 @@
 import type { Page } from '@playwright/test';
 
+const pieces = 6;
+
 /**
- * Uploads move, but slowly: for the app, whose clock has to be installed, so many milliseconds pass while they do, again and
- * again. Answers how often. In less than half a minute nobody loses patience with an answer that is awaited by then.
+ * Uploads move, but slowly: before each piece so many milliseconds pass for the app, whose clock has to be installed, however
+ * fast the machine is. Answers how often. In less than half a minute nobody loses patience.
  */
-export async function slowUploads(page: Page, bytesPerSecond: number, wait: number): Promise<() => number> {
-  const browser = await page.context().newCDPSession(page);
-  const line = { offline: false, latency: 0, downloadThroughput: -1, uploadThroughput: bytesPerSecond };
-  await browser.send('Network.emulateNetworkConditions', line);
+export async function slowUploads(page: Page, wait: number): Promise<() => number> {
   let times = 0;
-  let isPassing = false;
-  await page.exposeFunction('passTime', async () => {
-    // What piled up would pass after the last piece, when nothing moves any more.
-    if (isPassing) return;
-    isPassing = true;
-    await page.clock.runFor(wait);
-    isPassing = false;
-    times++;
+  let passing: Promise<void> | undefined;
+  // Uploads that go up side by side share the time.
+  await page.exposeFunction('passTime', () => {
+    passing ??= page.clock.runFor(wait).finally(() => {
+      times++;
+      passing = undefined;
+    });
+    return passing;
   });
-  await page.evaluate(() => {
+  await page.evaluate((pieces) => {
+    const { passTime } = window as unknown as { passTime(): Promise<void> };
     const { send } = XMLHttpRequest.prototype;
-    XMLHttpRequest.prototype.send = function (body) {
-      this.upload.addEventListener('progress', ({ loaded, total }) => {
-        if (loaded < total) void (window as unknown as { passTime(): Promise<void> }).passTime();
-      });
-      send.call(this, body);
+    const sendSlowly = async (request: XMLHttpRequest, body?: Parameters<typeof send>[0]) => {
+      for (let loaded = 1; loaded <= pieces; loaded++) {
+        await passTime();
+        request.upload.dispatchEvent(new ProgressEvent('progress', { loaded }));
+      }
+      send.call(request, body);
     };
-  });
+    XMLHttpRequest.prototype.send = function (body) {
+      void sendSlowly(this, body);
+    };
+  }, pieces);
   return () => times;
 }

@@ -275,7 +275,7 @@ test('a stock take that goes up more slowly than anybody waits in silence arrive
   await count(page, 'SP-10000 LQ-STORE', 0);
   await back(page);
 
-  const waits = await slowUploads(page, 100_000, 25_000);
+  const waits = await slowUploads(page, 25_000);
   await button(page, 'Upload Stock Take').click();
   await button(page, 'Confirm').click();
   // They leave the device once the server has them.
