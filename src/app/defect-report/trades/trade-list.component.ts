@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { DefectTables } from '../records/defect-tables';
 import { TradeChoice } from './trade-choice';
 
-/** The trades to choose one of, unsteady while one is on its way. What is chosen stands in the `TradeChoice` around it. */
+/** The trades to choose one of, which pulse until the usual one is known. The choice is kept by the form's `TradeChoice`. */
 @Component({
   selector: 'app-trade-list',
   imports: [TranslatePipe],

@@ -33,7 +33,7 @@ export function detailOf(order: WorkOrder): WorkOrderDetail {
     ...(order.reportTime && { reportTime: dayAndTime(order.reportTime) }),
     ...targetOf(order),
     ...progressOf(order),
-    // Null for none: left out, the defaults of those who read them hold.
+    // The server sends null for none, which would get past the defaults of those who read them.
     documents: order.documents ?? undefined,
     remarks: order.remarks?.map((remark) => ({ ...remark, createdDate: dayAndTime(remark.createdDate) })),
   };
