@@ -78,6 +78,12 @@ export const test = base.extend<TestFixtures, WorkerFixtures>({
   },
 });
 
+/** For `test.use`: the browser inside WeChat. */
+export const wechat = {
+  userAgent: 'Mozilla/5.0 (Linux; Android 15) MicroMessenger/8.0.50 MiniProgramEnv/android',
+  system: null,
+};
+
 /**
  * Opens a plain file of the app's origin. The app asks for nothing more, and what it still waits for can't answer it: only
  * then can a test tell how the server answers the next visit.

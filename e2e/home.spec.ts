@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { makeDefect } from '../server/defects/make-defects.ts';
 import { makeDocument } from '../server/documents/documents.ts';
-import { expect, signOut, test } from './fixtures.ts';
+import { expect, signOut, test, wechat } from './fixtures.ts';
 import { nextNoticeLeavesFree } from './next-notice.ts';
 
 const home = '/admin/communication';
@@ -180,10 +180,7 @@ test('a phone that was left here in the evening shows what the new day brings', 
 });
 
 test.describe('inside WeChat', () => {
-  test.use({
-    userAgent: 'Mozilla/5.0 (Linux; Android 15) MicroMessenger/8.0.50 MiniProgramEnv/android',
-    system: null,
-  });
+  test.use(wechat);
 
   test('the home page stands among the tabs, and Back returns to the one that led away', async ({
     page,

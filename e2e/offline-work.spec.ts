@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import type { Control } from '../server/control-client.ts';
 import { changeWorkOrder } from '../server/work-orders/door.ts';
 import { makeWorkOrder } from '../server/work-orders/work-orders.ts';
-import { expect, passTimeUntil, setNetwork, signOut, test } from './fixtures.ts';
+import { expect, passTimeUntil, setNetwork, signOut, test, wechat } from './fixtures.ts';
 
 const HOUR = 60 * 60_000;
 const morning = Date.parse('2027-01-04T10:00:00+08:00');
@@ -183,10 +183,7 @@ test('with every answer held, the stored list and order can be read and worked o
 });
 
 test.describe('inside WeChat', () => {
-  test.use({
-    userAgent: 'Mozilla/5.0 (Linux; Android 15) MicroMessenger/8.0.50 MiniProgramEnv/android',
-    system: null,
-  });
+  test.use(wechat);
 
   test('a remark of yesterday is sent from the home page', async ({ page, control, signIn }) => {
     await page.addInitScript(() => Object.assign(window, { __wxjs_environment: 'miniprogram' }));

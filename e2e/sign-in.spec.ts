@@ -6,6 +6,7 @@ import {
   signInByCompany,
   signOut,
   test,
+  wechat,
 } from './fixtures.ts';
 
 const home = /\/admin\/communication$/;
@@ -171,7 +172,7 @@ test('a server that fails refuses nobody, and can be asked again', async ({ page
 });
 
 test.describe('inside WeChat', () => {
-  test.use({ userAgent: 'Mozilla/5.0 (Linux; Android 15) MicroMessenger/8.0.50 MiniProgramEnv/android' });
+  test.use(wechat);
 
   test('the phone number comes along, and a sign-out leads back to the mini-program', async ({ page }) => {
     const asked: unknown[] = [];

@@ -11,13 +11,14 @@ import {
   signInByCompany,
   signOut,
   test,
+  wechat,
 } from './fixtures.ts';
 import { confirmStart, openStartPage } from './patrol-steps.ts';
 
 const greeting = (page: Page, name: string) => page.getByRole('heading', { name: `Hi, ${name}!` });
 
 test.describe('inside WeChat', () => {
-  test.use({ userAgent: 'Mozilla/5.0 (Linux; Android 15) MicroMessenger/8.0.50 MiniProgramEnv/android' });
+  test.use(wechat);
 
   test('two people on one phone each work in their own name, and neither proves it twice', async ({
     page,
