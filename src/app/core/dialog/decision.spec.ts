@@ -14,6 +14,9 @@ it('carries out one answer, however often the button is tapped', async () => {
   decision.ask();
   carryOut.mockResolvedValueOnce(false);
   await decision.make(carryOut);
+  carryOut.mockRejectedValueOnce(new Error('broken'));
+  await expect(decision.make(carryOut)).rejects.toThrow('broken');
+  expect(decision.isPending).toBe(true);
   await decision.make(carryOut);
-  expect(carryOut).toHaveBeenCalledTimes(3);
+  expect(carryOut).toHaveBeenCalledTimes(4);
 });

@@ -1,6 +1,6 @@
 /**
  * A question that the user answers once: further taps do nothing, also while its sheet slides away. An answer that comes
- * to nothing (refused, or not stored) may be given again.
+ * to nothing (refused, not stored, or broken off by an error) may be given again.
  */
 export class Decision {
   private isOpen = false;
@@ -17,6 +17,11 @@ export class Decision {
   async make(carryOut: () => boolean | Promise<boolean>): Promise<void> {
     if (!this.isOpen) return;
     this.isOpen = false;
-    this.isOpen = !(await carryOut());
+    let isDone = false;
+    try {
+      isDone = await carryOut();
+    } finally {
+      this.isOpen = !isDone;
+    }
   }
 }
