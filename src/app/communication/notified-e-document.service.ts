@@ -1,5 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { ServerCode } from '../core/requests/server-code';
+import { isSessionRefused } from '../core/session/refused-session';
 import type { UserProfile } from '../core/session/user-profile';
 import { UserState } from '../core/session/user-state';
 import type { EDocumentPreviewRequest } from './e-document';
@@ -21,8 +22,10 @@ export class NotifiedEDocumentService {
     const { userId } = this.user.currentUser.value;
     if (userId === undefined) return void (this.notificationEDocumentData = { request });
     this.documents.closeEdocumentPreview$.next();
-    const { code } = await this.documents.pdfPreview(request);
-    if (code === ServerCode.SessionExpired) this.notificationEDocumentData = { request, userId };
+    const { status, code } = await this.documents.pdfPreview(request);
+    // Another request may have learned of it first: then the user has left before this one was answered.
+    const isExpired = code === ServerCode.SessionExpired || (status === 'error' && isSessionRefused());
+    if (isExpired) this.notificationEDocumentData = { request, userId };
   }
 
   /** The one that has waited. To another user it would only say that there is no such document. */
