@@ -78,16 +78,19 @@ describe('TquiModalSheetComponent', () => {
   it('leaves Back to its cross, which may ask, only until it closes', async () => {
     const { page, open } = await setUp();
     const cross = vi.fn();
-    const register = vi.fn((_priority: number, press: (next: () => void) => void) => press(cross));
-    const pressBack = () =>
+    const pressBack = () => {
+      const presses: ((next: () => void) => void)[] = [];
+      const register = (_priority: number, press: (typeof presses)[0]) => presses.push(press);
       document.dispatchEvent(new CustomEvent('ionBackButton', { detail: { register } }));
+      // The sheet's own is the newest: tests in the same window may have left others.
+      presses.at(-1)!(cross);
+    };
     open('first');
     vi.advanceTimersByTime(0);
     pressBack();
     expect(cross).toHaveBeenCalledOnce();
     page.registry.dismissAll();
     pressBack();
-    expect(register).toHaveBeenCalledTimes(2);
     expect(cross).toHaveBeenCalledOnce();
   });
 
