@@ -1,4 +1,14 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import { join } from 'node:path';
 import { expect, openMenu, test } from './fixtures.ts';
+
+const build = join(import.meta.dirname, '../dist/local/browser');
+
+/** The file of the build that holds a component. */
+const fileOf = (selector: string) =>
+  readdirSync(build)
+    .filter((name) => name.endsWith('.js'))
+    .find((name) => readFileSync(join(build, name), 'utf8').includes(`selectors:[[\`${selector}\``));
 
 test('the back button of a browser closes what is open before it leaves the page', async ({
   page,
@@ -49,10 +59,9 @@ test('the back button of a browser closes an open choice, then the menu beneath 
 test('an order whose screen the browser still fetches says so, and can be left', async ({ page, signIn }) => {
   await signIn('technician');
   const fetched = Promise.withResolvers<void>();
-  await page.route('**/chunk-*.js', async (route) => {
-    const response = await route.fetch();
-    if (/selectors:\[\[.app-workorder-detail/.test(await response.text())) await fetched.promise;
-    await route.fulfill({ response });
+  await page.route(`**/${fileOf('app-workorder-detail')}`, async (route) => {
+    await fetched.promise;
+    await route.continue();
   });
   await page.goto('/admin/workOrderTabs/workorder/home');
   const order = page.getByRole('listitem').first();
