@@ -67,33 +67,32 @@ test.describe('the pencil of a stock take', () => {
   });
 });
 
-test('an approval opens no completion', async ({ page, control, signIn }) => {
-  await control.replace('defects', [makeDefect({ id: 1, reportTime: '2027-01-04T01:00:00.000Z' })]);
-  await signIn('supervisor');
-  await page.goto('/admin/defectReport/features/report-detail?id=1');
-  await page.locator('app-action-button').getByRole('button', { name: 'Approve' }).click();
-  await button(page, 'Yes').click();
-  await expect(button(page, 'Electrical')).toHaveAttribute('aria-pressed', 'true');
-  await doubleTap(page, button(page, 'Confirm'), () => expect(button(page, 'Complete')).toBeVisible());
-  await button(page, 'Complete').click();
-  await expect(sheet(page, 'Complete Defect')).toHaveCount(1);
-});
+test.describe('while a report is approved', () => {
+  test.beforeEach(async ({ page, control, signIn }) => {
+    await control.replace('defects', [makeDefect({ id: 1, reportTime: '2027-01-04T01:00:00.000Z' })]);
+    await signIn('supervisor');
+    await page.goto('/admin/defectReport/features/report-detail?id=1');
+    await page.locator('app-action-button').getByRole('button', { name: 'Approve' }).click();
+    await button(page, 'Yes').click();
+    await expect(button(page, 'Electrical')).toHaveAttribute('aria-pressed', 'true');
+  });
 
-test('a slow approval opens no completion for a finger that taps on', async ({ page, control, signIn }) => {
-  await control.replace('defects', [makeDefect({ id: 1, reportTime: '2027-01-04T01:00:00.000Z' })]);
-  await signIn('supervisor');
-  await page.goto('/admin/defectReport/features/report-detail?id=1');
-  await page.locator('app-action-button').getByRole('button', { name: 'Approve' }).click();
-  await button(page, 'Yes').click();
-  await expect(button(page, 'Electrical')).toHaveAttribute('aria-pressed', 'true');
-  await control.holdNext({ path: 'approve' });
-  const tap = await fingerOn(page, button(page, 'Confirm'));
-  await tapOn(tap, 0, 1500);
-  await control.release();
-  await expect(button(page, 'Complete')).toBeVisible();
-  await tapOn(tap, 1800, 3300);
-  await button(page, 'Complete').click();
-  await expect(sheet(page, 'Complete Defect')).toHaveCount(1);
+  test('an approval opens no completion', async ({ page }) => {
+    await doubleTap(page, button(page, 'Confirm'), () => expect(button(page, 'Complete')).toBeVisible());
+    await button(page, 'Complete').click();
+    await expect(sheet(page, 'Complete Defect')).toHaveCount(1);
+  });
+
+  test('a slow approval opens no completion for a finger that taps on', async ({ page, control }) => {
+    await control.holdNext({ path: 'approve' });
+    const tap = await fingerOn(page, button(page, 'Confirm'));
+    await tapOn(tap, 0, 1500);
+    await control.release();
+    await expect(button(page, 'Complete')).toBeVisible();
+    await tapOn(tap, 1800, 3300);
+    await button(page, 'Complete').click();
+    await expect(sheet(page, 'Complete Defect')).toHaveCount(1);
+  });
 });
 
 test('a photo for a note leaves the note unsent', async ({ page, control, signIn }) => {
