@@ -40,6 +40,8 @@ const patrolPage = (page: Page) => page.locator('on-patrol').last();
 
 test.describe('on a tablet that guards share', () => {
   const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+  const confirmation = (page: Page) =>
+    page.getByRole('dialog', { name: 'Start Patrol' }).filter({ hasText: 'Confirm' });
   const monday = Date.parse('2027-01-04T20:30:00+08:00');
 
   test.use({ system: 'android' });
@@ -110,7 +112,7 @@ test.describe('on a tablet that guards share', () => {
   }) => {
     await openStartPage(page);
     await page.evaluate(() => window.phone.network(false));
-    const question = page.getByRole('dialog', { name: 'Start Patrol' }).filter({ hasText: 'Confirm' });
+    const question = confirmation(page);
     const isFilledIn = async () => {
       await expect(question).toBeHidden();
       await expect(page.getByLabel('Staff Name')).toHaveValue('Lo Wai Man');
@@ -121,7 +123,7 @@ test.describe('on a tablet that guards share', () => {
     await button(page, 'Start Patrol').click();
     await expect(page.getByText('Field required')).toBeVisible();
 
-    await touchTag(page, control, 'CP G/F Back staircase');
+    await touchTag(page, control, 'CP 1/F Lift lobby');
     await expect(page.getByLabel('Staff Name')).toHaveValue('');
     await expect(page.getByText('Field required')).toBeHidden();
     await page.getByLabel('Staff Name').fill('Lo Wai Man');
@@ -155,6 +157,27 @@ test.describe('on a tablet that guards share', () => {
 
     await page.goto('/admin/unsyncedContent');
     await expect(page.getByRole('listitem')).toHaveText(Array(4).fill(/Lo Wai Man/));
+  });
+
+  test('the next guard finds no name of the last one', async ({ page, control }) => {
+    const name = page.getByLabel('Staff Name');
+    const isLeft = async () => {
+      await name.fill('Lo Wai Man');
+      await page.getByLabel('Staff No.').fill('S-77');
+      await button(page, 'Start Patrol').click();
+      await confirmation(page).getByRole('button', { name: 'Cancel' }).click();
+      await expect(name).toHaveValue('Lo Wai Man');
+    };
+    await openStartPage(page);
+    await touchTag(page, control, 'CP G/F Back staircase');
+    await isLeft();
+    await page.clock.fastForward('00:30');
+    await touchTag(page, control, 'CP G/F Back staircase');
+    await expect(name).toHaveValue('');
+    await isLeft();
+    await touchTag(page, control, 'CP 1/F Lift lobby');
+    await expect(name).toHaveValue('');
+    await expect(page.getByLabel('Staff No.')).toHaveValue('');
   });
 
   test.describe('whose session can no longer be renewed', () => {

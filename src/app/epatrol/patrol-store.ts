@@ -57,6 +57,11 @@ export class PatrolStore {
   async parameter(code: PatrolSystemParam): Promise<number> {
     return Number(await this.get(code)) || PatrolSystemParamDefault[code];
   }
+
+  /** Whether the same tag or code, read again after so many milliseconds, may only have been read twice. */
+  async isReadTwice(elapsed: number): Promise<boolean> {
+    return elapsed < 1000 * (await this.parameter('TagDuplicationScanThreshold'));
+  }
 }
 
 /** Takes every name that `patrolKey` takes: none of those can change here alone. */

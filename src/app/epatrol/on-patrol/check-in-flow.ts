@@ -44,8 +44,7 @@ export class CheckInFlow {
 
   private async isRepeated({ id, time }: TagTouch): Promise<boolean> {
     const last = this.running.patrol()?.lastTag;
-    if (id !== last?.id) return false;
-    return time - last.time < 1000 * (await this.store.parameter('TagDuplicationScanThreshold'));
+    return id === last?.id && this.store.isReadTwice(time - last.time);
   }
 
   private async checkInAt(locationId: number, tag?: TagTouch): Promise<CheckInOutcome> {

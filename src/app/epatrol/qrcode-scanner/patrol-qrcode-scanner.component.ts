@@ -165,7 +165,7 @@ export class PatrolQrcodeScannerComponent {
   private async isRepeated(code: string): Promise<boolean> {
     const { lastQrcodeId, lastCheckinTime } = this.patrols;
     if (code !== lastQrcodeId || lastCheckinTime === null) return false;
-    return Date.now() - lastCheckinTime < 1000 * (await this.store.parameter('TagDuplicationScanThreshold'));
+    return this.store.isReadTwice(Date.now() - lastCheckinTime);
   }
 
   private handleCheckin(code: string, locationId: number): void {

@@ -169,9 +169,13 @@ export class StartPatrolComponent {
     this.closeChoice();
     this.update.close();
     if (this.update.isAwaited()) return this.update.notice.set('updating');
-    this.checkpoint.tag = tag;
     const turn = this.choice;
-    const locationId = await this.patrols.getPointLocationId(tag, 'nfc');
+    const [isReadTwice, locationId] = await Promise.all([
+      this.checkpoint.touch(tag),
+      this.patrols.getPointLocationId(tag, 'nfc'),
+    ]);
+    // The name that stands there may be that of a guard who has left.
+    if (!isReadTwice) this.flow().close();
     if (turn === this.choice) await this.nfcIncludsRouteListInit(locationId, 'NFC');
   }
 

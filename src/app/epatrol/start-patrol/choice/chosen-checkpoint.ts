@@ -1,13 +1,26 @@
 import { inject, Service } from '@angular/core';
+import type { TagTouch } from '../../../core/shell/tag-routing';
 import { EpatrolService } from '../../epatrol.service';
 import type { CheckPointType } from '../../master-data/master-data';
+import { PatrolStore } from '../../patrol-store';
 
 /** The tag or code by which a route is being chosen: the guard stands there, so the patrol begins with its check-in. */
 @Service({ autoProvided: false })
 export class ChosenCheckpoint {
   private readonly patrols = inject(EpatrolService);
+  private readonly store = inject(PatrolStore);
+  private lastTouch?: TagTouch;
 
   tag: string | null = null;
+
+  /** Answers whether it may be the last touch once more. */
+  async touch(tag: string): Promise<boolean> {
+    const last = this.lastTouch;
+    const time = Date.now();
+    this.tag = tag;
+    this.lastTouch = { id: tag, time };
+    return tag === last?.id && this.store.isReadTwice(time - last.time);
+  }
 
   /** A tag that another page has left. */
   takeOver(): void {

@@ -58,8 +58,6 @@ export class StartFlowComponent {
   private turn = 0;
 
   async begin(route: StartableRoute): Promise<void> {
-    // Another route is another start: the name that stands there may be that of a guard who has left.
-    if (route.id !== this.startRoute()?.id) this.patrolStaffShow.set(false);
     this.closeQuestions();
     const { turn } = this;
     this.patrols.isOpenStartRoute = true;
@@ -82,7 +80,7 @@ export class StartFlowComponent {
     this.closeQuestions();
   }
 
-  /** Leaves open, as it is filled in, who is about to patrol: the tag touched meanwhile may be one of the same route. */
+  /** Leaves open, as it is filled in, who is about to patrol: phones read a tag twice. */
   closeQuestions(): void {
     this.turn++;
     this.gate().close();
