@@ -1,6 +1,8 @@
 import { type Finger, follow, type Tap } from './one-tap';
 
 const [confirm, pencil, submit, remove] = Array.from({ length: 4 }, () => document.createElement('button'));
+const outlet = document.createElement('div');
+outlet.append(submit);
 const box = (top: number) => ({ left: 0, right: 300, top, bottom: top + 40 });
 /** "Confirm" covers the pencil. There is no "Submit" yet, and "Remove" stands further down. */
 const onScreen = new Map([
@@ -62,6 +64,12 @@ describe('of the taps of one finger', () => {
       [tap(0, confirm, disabled), tap(250, confirm)],
       [0, 250],
     ],
+    [
+      'those on a disabled button are no wait, either',
+      [tap(0, confirm), ...taps(250, 1500, confirm, disabled), ...taps(1750, 2750, pencil)],
+      [0, 2500, 2750],
+    ],
+    ['those on what lies in the first control count', [tap(0, outlet), tap(250, submit)], [0, 250]],
     ['none is one at another place', [tap(0, confirm), tap(100, pencil, { y: 145 })], [0, 100]],
     [
       'none is the single click of a mouse',

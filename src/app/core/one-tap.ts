@@ -43,13 +43,19 @@ export interface Finger {
 export function follow(tap: Tap, finger: Finger | undefined, look: () => Boxes): Finger {
   const goesOn =
     finger && !tap.isSingleClick && tap.timeStamp - finger.last.timeStamp <= SOON && isNear(tap, finger.last);
-  if (goesOn && (tap.isDisabled || !isMeant(tap, finger))) return { ...finger, last: tap };
+  if (goesOn && tap.isDisabled) {
+    // Whoever still taps what does nothing by now has seen nothing new.
+    const counted = { ...finger.counted, timeStamp: tap.timeStamp };
+    return { ...finger, last: tap, counted };
+  }
+  if (goesOn && !isMeant(tap, finger)) return { ...finger, last: tap };
   return { last: tap, counted: tap, onScreen: look() };
 }
 
 /** What was tapped first keeps all taps, whatever it shows by then; what the user has just seen beside it gets them later. */
 function isMeant({ control, timeStamp, x, y }: Tap, { counted, onScreen }: Finger): boolean {
-  if (control === counted.control) return true;
+  // While a page slides in, a tap meets only what holds it.
+  if (counted.control.contains(control)) return true;
   const box = onScreen.get(control);
   if (!box || timeStamp - counted.timeStamp < AWARE) return false;
   // Else it has moved there since.
