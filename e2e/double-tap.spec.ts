@@ -1,8 +1,7 @@
-import type {} from '@ionic/core';
 import type { Locator, Page } from '@playwright/test';
 import { makeDefect } from '../server/defects/make-defects.ts';
 import { expect, test } from './fixtures.ts';
-import { fingerOn, tapOn } from './finger.ts';
+import { fingerOn, scrollTo, tapOn } from './finger.ts';
 import { holdBlackPhoto } from './marked-photo.ts';
 
 const button = (page: Page | Locator, name: string) => page.getByRole('button', { name, exact: true });
@@ -40,11 +39,7 @@ test.describe('the pencil of a stock take', () => {
     await button(page, 'Leave').click();
     await expect(page.getByRole('dialog')).toHaveCount(0);
     // To where "Confirm" comes.
-    await pencil.evaluate(async (element, y) => {
-      const content = element.closest<HTMLIonContentElement>('ion-content')!;
-      const list = await content.getScrollElement();
-      list.scrollTop += element.getBoundingClientRect().top - y;
-    }, y);
+    await scrollTo(pencil, y);
   });
 
   test('opens its sheet, and counts nothing', async ({ page }) => {

@@ -1,3 +1,4 @@
+import type {} from '@ionic/core';
 import type { Locator, Page } from '@playwright/test';
 
 /** A tap at a time of the finger's own, in milliseconds, however long the machine takes; `shift` moves it down the screen. */
@@ -21,3 +22,11 @@ export async function fingerOn(page: Page, target: Locator): Promise<Tap> {
 export async function tapOn(tap: Tap, from: number, to: number): Promise<void> {
   for (let time = from; time <= to; time += 300) await tap(time);
 }
+
+/** Scrolls the page until the upper edge of something on it is this far down the screen. */
+export const scrollTo = (target: Locator, y: number): Promise<void> =>
+  target.evaluate(async (element, y) => {
+    const content = element.closest<HTMLIonContentElement>('ion-content')!;
+    const list = await content.getScrollElement();
+    list.scrollTop += element.getBoundingClientRect().top - y;
+  }, y);

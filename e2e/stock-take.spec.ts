@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { Clock } from '../server/clock.ts';
 import { makeStockTake } from '../server/stock-takes/stock-takes.ts';
+import { scrollTo } from './finger.ts';
 import { expect, leaveApp, setNetwork, test } from './fixtures.ts';
 import { nextNoticeLeavesFree } from './next-notice.ts';
 import { slowUploads } from './slow-uploads.ts';
@@ -257,6 +258,30 @@ test('a day in the basement: 10,000 lines, counts and a photo survive a restart 
   expect(await control.requests({ path: 'uploadAttachFiles' })).toHaveLength(1);
   expect(await storedRecords(page, 'stokeTake-')).toEqual({});
   expect(await storedRecords(page, 'photo:')).toEqual({});
+});
+
+test('a pencil opens although a notice lies on it', async ({ page, signIn }) => {
+  await signIn('technician');
+  await page.goto('/admin/stockTake');
+  await openTake(page, 'ST2702');
+  await button(page, 'Download to Take Stock').last().click();
+  await button(page, 'View Stock Take').click();
+  await page.getByRole('button').filter({ hasText: 'A001' }).click();
+  await button(page, 'Count SP-10000 LQ-STORE').click();
+  // A slow machine taps before the notice goes, too.
+  await page.evaluate(() => {
+    const { setTimeout } = window;
+    Object.assign(window, {
+      setTimeout: (act: () => void, delay = 0) => (delay < 1000 ? setTimeout(act, delay) : 0),
+    });
+  });
+  await button(page, 'Confirm').click();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  const { y } = (await page.locator('tqui-snackbar').boundingBox())!;
+  const pencil = button(page, 'Count SP-10005 LQ-STORE');
+  await scrollTo(pencil, y);
+  await pencil.tap({ force: true });
+  await expect(page.getByRole('dialog')).toContainText('SP-10005');
 });
 
 test('a stock take that goes up more slowly than anybody waits in silence arrives', async ({

@@ -48,6 +48,8 @@ export class TquiSnackBar {
         inputBinding('dismiss', () => this.dismiss),
       ]),
     );
+    // What it lies on can be tapped, unless it has a button itself.
+    if (!data.dismissible) overlay.overlayElement.style.pointerEvents = 'none';
     observeResize(overlay.overlayElement)
       .pipe(takeUntil(overlay.detachments()))
       .subscribe(() => makeRoomFor(overlay.overlayElement));
