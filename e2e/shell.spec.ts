@@ -33,6 +33,16 @@ test('the side menu offers what the user may open', async ({ page, signIn }) => 
   await expect(page.getByRole('navigation', { name: 'Menu' })).toBeHidden();
 });
 
+test('the menu closes over a page that was chosen while it still slid in', async ({ page, signIn }) => {
+  await signIn('technician');
+  await page.goto(home);
+  await page.getByRole('button', { name: 'Menu' }).click();
+  const settings = page.getByRole('link', { name: 'Settings', includeHidden: true });
+  await settings.dispatchEvent('click');
+  await expect(page.getByRole('heading', { name: 'Settings', exact: true })).toBeVisible();
+  await expect(page.locator('ion-menu.show-menu')).toHaveCount(0);
+});
+
 test('Tab goes round the open side menu', async ({ page, signIn }) => {
   await signIn('assistant');
   await page.goto(home);

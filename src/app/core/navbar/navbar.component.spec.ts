@@ -6,7 +6,7 @@ import { UserService } from '../session/user.service';
 import { NavbarComponent } from './navbar.component';
 
 describe('NavbarComponent', () => {
-  const menus = { toggle: vi.fn() };
+  const menus = { open: vi.fn() };
   const router = { navigateByUrl: vi.fn() };
 
   async function tapLeft(icon: string) {
@@ -35,7 +35,7 @@ describe('NavbarComponent', () => {
 
   it('opens the side menu by itself', async () => {
     const { left } = await tapLeft('menu');
-    expect(menus.toggle).toHaveBeenCalledExactlyOnceWith('first');
+    expect(menus.open).toHaveBeenCalledExactlyOnceWith('first');
     expect(left).not.toHaveBeenCalled();
   });
 
@@ -44,7 +44,7 @@ describe('NavbarComponent', () => {
     const { shown } = await tapLeft('menu');
     expect(shown).toBe('home');
     expect(router.navigateByUrl).toHaveBeenCalledExactlyOnceWith('/wechat/wechatTabs/home');
-    expect(menus.toggle).not.toHaveBeenCalled();
+    expect(menus.open).not.toHaveBeenCalled();
   });
 
   it('hands any other tap to the page', async () => {

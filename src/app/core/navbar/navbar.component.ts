@@ -4,7 +4,7 @@ import { Router } from '@angular/router';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { TranslatePipe } from '@ngx-translate/core';
-import { toggleMenu } from '../pages/move-menu';
+import { openMenu } from '../pages/move-menu';
 import { OperationCodeDirective } from '../permission/operation-code.directive';
 import { type PermissionCode } from '../permission/permission';
 import { NavbarContentClass, NavbarIcon } from '../settings/enumerations';
@@ -53,7 +53,7 @@ export class NavbarComponent {
 
   onLeftAreaClick(event: Event): void {
     const icon = this.leftIcon();
-    if (icon === NavbarIcon.Menu) void toggleMenu(this.menus);
+    if (icon === NavbarIcon.Menu) void openMenu(this.menus);
     else if (icon === NavbarIcon.WechatHome) void this.router.navigateByUrl('/wechat/wechatTabs/home');
     else this.onLeftClick.emit(event);
   }

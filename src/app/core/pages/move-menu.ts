@@ -1,16 +1,15 @@
 import type { MenuController } from '@ionic/angular/menu-controller';
 import { takeBackButton } from '../../kit/core/overlay/back-button';
 
-/** Opens the side menu, or closes it. */
-export async function toggleMenu(menus: MenuController): Promise<void> {
-  const moved = menus.toggle('first');
+export async function openMenu(menus: MenuController): Promise<void> {
+  const opened = menus.open('first');
   // The toolkit leaves the back button to the page beneath until the menu is open.
-  const release = takeBackButton(() => void moved.then(() => menus.close()));
-  await moved;
+  const release = takeBackButton(() => void opened.then(() => menus.close()));
+  await opened;
   release();
 }
 
-/** For a page that the open side menu would cover. While the menu still moves, it would ignore being closed. */
+/** Waits while the menu still moves: the toolkit would ignore it. */
 export async function closeMenu(menus: MenuController): Promise<void> {
   while (await menus.isAnimating()) await new Promise(requestAnimationFrame);
   await menus.close();

@@ -4,7 +4,7 @@ import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { iconLabel, isWayOut, resolveNavbarIcon } from '../navbar/navbar-icon';
-import { toggleMenu } from '../pages/move-menu';
+import { openMenu } from '../pages/move-menu';
 import { SearchFieldComponent } from '../pieces/search-field.component';
 import { NavbarIcon } from '../settings/enumerations';
 import { BarSearchComponent } from './bar-search.component';
@@ -46,7 +46,7 @@ export class SearchToolbarComponent {
 
   protected onLeftIcon(): void {
     if (this.isBack()) this.goBack.emit();
-    else if (this.home === NavbarIcon.Menu) void toggleMenu(this.menus);
+    else if (this.home === NavbarIcon.Menu) void openMenu(this.menus);
     else void this.router.navigateByUrl('/wechat/wechatTabs/home');
   }
 

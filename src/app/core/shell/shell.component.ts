@@ -9,7 +9,7 @@ import { TquiSelectPopoverModule } from '../../kit/fields/select-popover/tqui-se
 import { SplashScreen } from '../../platform/splash-screen';
 import { AppService } from '../requests/app.service';
 import { closeOtherPages } from '../pages/close-other-pages';
-import { toggleMenu } from '../pages/move-menu';
+import { closeMenu } from '../pages/move-menu';
 import { CustomDialogService } from '../dialog/custom-dialog.service';
 import { OpeningComponent } from '../pieces/opening.component';
 import { languages } from '../language/language';
@@ -117,8 +117,8 @@ export class ShellComponent {
     this.sideMenuList.update((sections) => toggleEntry(sections, label));
   }
 
-  protected toggleMenu(): void {
-    void toggleMenu(this.menus);
+  protected closeMenu(): void {
+    void closeMenu(this.menus);
   }
 
   protected menuOpens(): void {
