@@ -139,6 +139,26 @@ test.describe('Chinese in text of twice its size', () => {
     });
 });
 
+test('however long a name, the way to the orders beside it is free', async ({ page, control, signIn }) => {
+  const displayName = 'Balasubramaniamurthy';
+  const colleagues = await control.records('colleagues');
+  await control.replace(
+    'colleagues',
+    colleagues.map((colleague) => ({ ...colleague, displayName })),
+  );
+  await signIn('supervisor');
+  await page.goto('/admin/workOrderTabs/overview/sup');
+  const card = page.locator('app-teammate-card').filter({ hasText: displayName }).first();
+  await expect(card).toBeVisible();
+  const [name, link] = ['strong', '.link'].map((part) => card.locator(part));
+  const end = await name.evaluate((element) => {
+    const letters = new Range();
+    letters.selectNodeContents(element);
+    return letters.getBoundingClientRect().right;
+  });
+  expect(end).toBeLessThan((await link.boundingBox())!.x);
+});
+
 test('buildings to choose from show their whole names', async ({ page, signIn }) => {
   await signIn('manager');
   await page.goto('/admin/workOrderTabs/overview/mgr');

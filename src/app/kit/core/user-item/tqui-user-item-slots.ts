@@ -7,7 +7,7 @@ import { Component } from '@angular/core';
     @use '../initials';
 
     :host {
-      @include initials.room(initials.$in-a-list);
+      @include initials.room(initials.in-a-list(40px));
 
       display: flex;
       flex: none;
