@@ -414,6 +414,23 @@ test.describe('by the public link, while a report is sent,', () => {
     await expect(page.getByText('General Report ID: KTP270091')).toBeVisible();
   });
 
+  test('whoever leaves a correction that has failed gets it, too', async ({ page, control }) => {
+    await control.holdNext(sending);
+    await goBackFromSending(page, control);
+    await correct(page, control);
+    await button(page, 'Send Corrected One').click();
+    await control.failNext({ ...sending, status: 500 });
+    await solvePuzzle(page, control);
+    await button(page, 'Got It').click();
+    await button(page, 'Back').click();
+    await expect(page.getByLabel('Defect Description')).toBeVisible();
+    await button(page, 'Back').click();
+    await expect(page.getByLabel('Staff No.')).toBeVisible();
+    await page.goBack();
+    await button(page, 'Leave').click();
+    await expect(page.getByText('General Report ID: KTP270091')).toBeVisible();
+  });
+
   test('one that fails is told at once, and can be sent again', async ({ page, control }) => {
     await control.holdNext({ ...sending, status: 500 });
     await goBackFromSending(page, control);

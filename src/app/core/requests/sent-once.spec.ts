@@ -39,15 +39,4 @@ describe('something new that is sent again', () => {
     expect(await answerOf(sender.send('b'))).toEqual({ answer: 'b', isOutdated: false });
     expect(await answerOf(new SentOnce(() => EMPTY, of).send('c'), 'settled')).toBe('settled');
   });
-
-  it('is not asked for again when its answer was kept', async () => {
-    const sender = new SentOnce<string, string>(of, () => lost);
-    const { answer } = (await answerOf(sender.send('a')))!;
-    sender.keep('a', answer);
-    expect(sender.kept).toBe('a');
-    expect(await answerOf(sender.send('a'))).toEqual({ answer: 'a', isOutdated: false });
-    expect(await answerOf(sender.send('b'))).toEqual({ answer: 'a', isOutdated: true });
-    sender.forget();
-    expect(await answerOf(sender.send('b'))).toEqual({ answer: 'b', isOutdated: false });
-  });
 });

@@ -12,8 +12,8 @@ export interface Arrival<Answer> {
  * the same: before the next one goes out it is looked for, as it was sent then.
  */
 export class SentOnce<Sent, Answer> {
-  /** Nobody knows whether it has arrived, unless its answer was kept. */
-  private first?: { readonly sent: Sent; readonly answer?: Answer };
+  /** Nobody knows whether it has arrived. */
+  private first?: Sent;
 
   constructor(
     private readonly create: (sent: Sent) => Observable<Answer>,
@@ -25,25 +25,12 @@ export class SentOnce<Sent, Answer> {
     return defer(() => {
       const { first } = this;
       if (first === undefined) return this.begin(sent);
-      const found = this.kept === undefined ? this.find(first.sent) : of(this.kept);
-      return found.pipe(
+      return this.find(first).pipe(
         switchMap((answer) =>
-          answer === undefined
-            ? this.begin(sent)
-            : of({ answer, isOutdated: !this.isSame(first.sent, sent) }),
+          answer === undefined ? this.begin(sent) : of({ answer, isOutdated: !this.isSame(first, sent) }),
         ),
       );
     });
-  }
-
-  /** The answer came while the user was already correcting what they had sent: the next try brings it again. */
-  keep(sent: Sent, answer: Answer): void {
-    this.first = { sent, answer };
-  }
-
-  /** With it the next try will send nothing. */
-  get kept(): Answer | undefined {
-    return this.first?.answer;
   }
 
   /** What comes next is another one, whatever has become of the last. */
@@ -52,7 +39,7 @@ export class SentOnce<Sent, Answer> {
   }
 
   private begin(sent: Sent): Observable<Arrival<Answer>> {
-    this.first = { sent };
+    this.first = sent;
     return this.create(sent).pipe(
       tap({
         next: () => this.forget(),

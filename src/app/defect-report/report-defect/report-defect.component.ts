@@ -115,8 +115,8 @@ export class ReportDefectComponent {
   private readonly isOpen = signal(false);
   /** A field of this step was tapped: what its sheet or the camera brings may come only later. */
   private isChanging = false;
-  /** What was `written` when the report was sent. */
-  private sent = '';
+  /** On the public link: what has arrived while the user was already correcting it, and how it was `written` then. */
+  private arrived?: { readonly answer: Created; readonly written: string };
   private readonly isKioskReport = signal(false);
   protected readonly needsConfirmation = computed(
     () => this.isExternal && this.isNearMiss() && !this.isKioskReport(),
@@ -147,8 +147,7 @@ export class ReportDefectComponent {
     // Whoever goes back waits no longer. What was sent may arrive all the same; the next try finds out. On the public link
     // it couldn't: there the answer still counts.
     if (!this.isExternal) this.submission.drop();
-    const { kept } = this.sender;
-    if (kept && !this.isCorrected()) return this.tell(kept);
+    if (this.tellUncorrected()) return;
     this.details.sitesRequest.drop();
     const steps = this.steps();
     const incomplete = steps.slice(0, target).findIndex((step) => !this.isComplete(step));
@@ -166,35 +165,33 @@ export class ReportDefectComponent {
   }
 
   protected submit(): void {
-    if (this.isExternal && !this.sender.kept) this.isVerifying.set(true);
+    const { arrived } = this;
+    const solvePuzzle = () => this.isVerifying.set(true);
+    if (arrived) this.dialogs.ask(arrivalQuestion(() => this.tell(arrived.answer), solvePuzzle));
+    else if (this.isExternal) solvePuzzle();
     else this.send();
   }
 
-  /** A new report, whatever has become of the last one. */
-  protected sendAnother(captcha?: string): void {
-    this.sender.forget();
-    this.send(captcha);
-  }
-
-  private send(captcha?: string): void {
+  protected send(captcha?: string): void {
     if (this.isUploading()) return;
-    const { kept } = this.sender;
-    if (!kept) this.sent = this.written();
+    const written = this.written();
     const report = newReport(this.reporter.value(), this.details.value());
     this.submission.ask(this.sender.send(report, captcha)).subscribe({
       next: ({ answer, isOutdated }) => {
-        if (!kept && (this.isChanging || this.isCorrected())) {
-          this.sender.keep(report, answer);
-          return this.dialogs.showSnackbar('COMMON.ARRIVED_BEFORE');
-        }
-        if (!isOutdated) return this.tell(answer);
-        const view = () =>
-          this.isExternal ? this.tell(answer) : this.open('report-detail', { id: answer.id });
-        const sendCorrected = () => (this.isExternal ? this.isVerifying.set(true) : this.sendAnother());
-        this.dialogs.ask(arrivalQuestion(view, sendCorrected));
+        const view = () => this.open('report-detail', { id: answer.id });
+        if (isOutdated) return this.dialogs.ask(arrivalQuestion(view, () => this.sendAnother()));
+        if (!this.isChanging && this.written() === written) return this.tell(answer);
+        this.arrived = { answer, written };
+        this.dialogs.showSnackbar('COMMON.ARRIVED_BEFORE');
       },
       error: (failure: ApiError) => this.dialogs.showFailure(failure),
     });
+  }
+
+  /** Beside the one that has arrived. */
+  private sendAnother(): void {
+    this.sender.forget();
+    this.send();
   }
 
   /** All that the user can change, also while it isn't complete, or a photo is only coming. */
@@ -202,8 +199,12 @@ export class ReportDefectComponent {
     return JSON.stringify([this.reporter.value(), this.details.value(), this.photos.obstacle()]);
   }
 
-  private isCorrected(): boolean {
-    return this.written() !== this.sent;
+  /** Nothing was corrected after all. */
+  private tellUncorrected(): boolean {
+    const { arrived } = this;
+    if (arrived?.written !== this.written()) return false;
+    this.tell(arrived.answer);
+    return true;
   }
 
   private tell(answer: Created): void {
@@ -223,8 +224,7 @@ export class ReportDefectComponent {
 
   /** `leave` goes on with a press on Back. Behind the public link there may be nothing: the form that stays is empty. */
   protected confirmLeave(leave?: () => void): void {
-    const { kept } = this.sender;
-    if (kept && !this.isCorrected()) return this.tell(kept);
+    if (this.tellUncorrected()) return;
     this.dialogs.ask({
       content: { text: textOf(this.isNearMiss(), 'DEFECT_REPORT.CONFIRM_TO_LEAVE') },
       primaryBtn: {
@@ -232,7 +232,7 @@ export class ReportDefectComponent {
         class: 'bg-orange',
         onClick: () => {
           // Only its correction is discarded. It may have arrived since the question.
-          if (this.sender.kept) this.tell(this.sender.kept);
+          if (this.arrived) this.tell(this.arrived.answer);
           else if (leave) {
             this.begin();
             // Until then the press would find the question.
@@ -252,6 +252,7 @@ export class ReportDefectComponent {
     this.end();
     this.isOpen.set(true);
     this.sender.forget();
+    this.arrived = undefined;
     this.reporter.clear();
     this.show(0);
     this.isConfirm.set(false);

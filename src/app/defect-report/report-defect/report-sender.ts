@@ -10,9 +10,6 @@ import { DefectReportService } from '../defect-report.service';
 
 export type Created = DefectCreated['data'];
 
-/** On the public link the language can be changed at any time. */
-const contentOf = ({ langPreference: _, ...content }: DefectCreateRequest) => JSON.stringify(content);
-
 /** Sends new reports. Holders of the public link can't look for one whose answer was lost, since they may read nothing. */
 @Service({ autoProvided: false })
 export class ReportSender {
@@ -25,22 +22,11 @@ export class ReportSender {
         map(({ data }) => data),
       ),
     (first) => (isExternalAddress() ? of(undefined) : this.find(first)),
-    (one, other) => contentOf(one) === contentOf(other),
   );
 
   send(report: DefectCreateRequest, captcha?: string): Observable<Arrival<Created>> {
     this.captcha = captcha;
     return this.reports.send(report);
-  }
-
-  /** The user was already correcting the report when its answer came: the next try tells them. */
-  keep(report: DefectCreateRequest, answer: Created): void {
-    this.reports.keep(report, answer);
-  }
-
-  /** With it the next try sends nothing, and so needs no puzzle. */
-  get kept(): Created | undefined {
-    return this.reports.kept;
   }
 
   /** The next report is another one. */
