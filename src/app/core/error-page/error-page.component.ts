@@ -23,7 +23,7 @@ import { SplashScreen } from '../../platform/splash-screen';
 import { type DateInput } from '../date/dayjs';
 import { isOnScreen } from '../pages/is-on-screen';
 import { NavbarComponent } from '../navbar/navbar.component';
-import { pressBack } from '../pages/phone-back';
+import { pressBack } from '../pages/back-presses';
 import { type ApiError, isUnanswered, NotAsked, settledElsewhere } from '../requests/api-error';
 import { ServerCode } from '../requests/server-code';
 import { UserService } from '../session/user.service';

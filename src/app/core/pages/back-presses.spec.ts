@@ -1,7 +1,7 @@
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
-import { BackPresses } from './back-presses';
+import { BackPresses, pressBack } from './back-presses';
 
 @Component({ template: '' })
 class PageComponent {}
@@ -25,4 +25,39 @@ it('Back on the last page gives up the next one that does not come, and only the
   back.press(leaveApp);
   await vi.waitFor(() => expect(leaveApp).toHaveBeenCalledOnce());
   expect(router.url).toBe('/login');
+});
+
+describe('a press on Back', () => {
+  beforeEach(() => {
+    // The tests' document has no layout: an element is on screen unless it is hidden.
+    vi.spyOn(Element.prototype, 'getClientRects').mockImplementation(function (this: Element) {
+      return (this.closest('[hidden]') ? [] : [{}]) as unknown as DOMRectList;
+    });
+  });
+
+  afterEach(() => {
+    vi.restoreAllMocks();
+    document.body.replaceChildren();
+  });
+
+  const arrow = (name: string) => `<button data-way-out>${name}</button>`;
+
+  it.each([
+    ['<p>home</p>', 'history'],
+    [`<div hidden>${arrow('old page')}</div>`, 'history'],
+    [`<div hidden>${arrow('old page')}</div>${arrow('page')}`, 'page'],
+    [`${arrow('page')}<div>${arrow('detail')}</div>`, 'detail'],
+    [`<div class="ion-page" inert>${arrow('last page')}</div>new page`, 'history'],
+    [`${arrow('new page')}<div class="ion-page" inert>${arrow('last page')}</div>`, 'new page'],
+    [`${arrow('page')}<div role="dialog">sheet</div>`, undefined],
+    [`${arrow('page')}<div role="dialog">${arrow('viewer')}</div>`, 'viewer'],
+    [`<div role="dialog">${arrow('viewer')}</div><div role="dialog">question</div>`, undefined],
+    [`${arrow('page')}<div role="dialog" hidden>closed</div>`, 'page'],
+  ])('on %s leaves: %s', (screen, left) => {
+    const leave = vi.fn();
+    document.body.innerHTML = screen;
+    document.body.onclick = ({ target }) => leave((target as Element).textContent);
+    pressBack(() => leave('history'));
+    expect(leave.mock.calls).toEqual(left ? [[left]] : []);
+  });
 });

@@ -1,8 +1,30 @@
 import { inject, Service } from '@angular/core';
 import { Router } from '@angular/router';
-import { isPageAwaited, isPageLeaving } from './left-pages';
-import { isLastPage, pressBack } from './phone-back';
+import { isOnScreen } from './is-on-screen';
+import { isInLeftPage, isPageAwaited, isPageLeaving } from './left-pages';
 import { WayBack } from './way-back';
+
+/** Behind them there is nothing of the app: the back button leaves it. */
+const isLastPage = (address: string): boolean =>
+  ['/login', '/admin/communication', '/wechat/wechatTabs/home'].includes(address) ||
+  address.startsWith('/external/');
+
+const topmost = (selector: string, within: ParentNode) =>
+  [...within.querySelectorAll<HTMLElement>(selector)].findLast(
+    (element) => isOnScreen(element) && !isInLeftPage(element),
+  );
+
+/**
+ * A press on Back takes the way out of the page, the detail or the sheet on screen: the button marked `data-way-out`, as
+ * the arrow and the cross of `app-navbar` and a sheet's cross are. Without one the page itself is left. What covers the
+ * page gets the press first; when it passes the press on, since something in it could be lost, nothing moves beneath it.
+ */
+export function pressBack(leavePage: () => void): void {
+  const dialog = topmost('[role=dialog]', document);
+  const wayOut = topmost('[data-way-out]', dialog ?? document);
+  if (wayOut) wayOut.click();
+  else if (!dialog) leavePage();
+}
 
 const nextFrame = () => new Promise(requestAnimationFrame);
 

@@ -1,12 +1,26 @@
 import { PathLocationStrategy, PlatformLocation } from '@angular/common';
 import { inject, Injector, Service } from '@angular/core';
+import type { BackButtonEvent } from '@ionic/core';
 import { BackPresses } from './back-presses';
-import { askListeners } from './phone-back';
 
+type Press = Parameters<BackButtonEvent['detail']['register']>[1];
 type Page = Parameters<PathLocationStrategy['replaceState']>;
 
 /** So often somebody can press before the page, or the browser, has heard of the first time. */
 const LAST_PLACE = 5;
+
+/**
+ * Asks, in a browser, whoever would hear of Android's button: an open list, a sheet, the side menu. The one with the
+ * highest priority gets the press, of several the last; it may pass it on, in the end to `page`.
+ */
+export function askListeners(page: Press): void {
+  const listeners = [{ priority: 1, press: page }];
+  const register = (priority: number, press: Press) => void listeners.push({ priority, press });
+  document.dispatchEvent(new CustomEvent('ionBackButton', { detail: { register } }));
+  listeners.sort((one, other) => one.priority - other.priority);
+  const next = () => void listeners.pop()?.press(next);
+  next();
+}
 
 /**
  * The back button of a browser, WeChat's too, does what Android's does in the phone app. The history holds several

@@ -2,7 +2,7 @@ import { Component, input } from '@angular/core';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** Stands above the buttons of a page while something that the user has done there is on its way to the server. */
+/** Stands above the buttons of a page, and tells what the user waits for there: something is sent, opened or renewed. */
 @Component({
   selector: 'app-sending',
   imports: [IonSpinner, TranslatePipe],

@@ -47,7 +47,7 @@ export class Reach {
   private readonly standIns = signal(0);
   private readonly isUnheard = signal(false);
 
-  /** Whenever the server has answered, no matter what. */
+  /** Whenever the server or the identity service has answered, no matter what. */
   readonly answers = new Subject<void>();
   readonly inReach = computed(() => this.network.online() && !this.isSilent() && !this.standIns());
   /** What the user is told: requests have failed, or nobody has answered for long. */
