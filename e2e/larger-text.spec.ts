@@ -159,6 +159,26 @@ test('however long a name, the way to the orders beside it is free', async ({ pa
   expect(end).toBeLessThan((await link.boundingBox())!.x);
 });
 
+test('in the list of defects names begin at one place, however long they are', async ({
+  page,
+  control,
+  signIn,
+}) => {
+  const names = ['Li', 'Chan Ka Ming', 'Balasubramaniamurthy Krishnan'];
+  await control.replace(
+    'defects',
+    names.map((staffName, id) => makeDefect({ id, staffName, reportTime: '2027-01-04T01:00:00.000Z' })),
+  );
+  await signIn('supervisor');
+  await page.goto('/admin/defectReport/defectReportsTab/defect-list');
+  const reporters = page.locator('app-defect-card .reporter');
+  await expect(reporters).toHaveCount(names.length);
+  const starts = await reporters.evaluateAll((all) =>
+    all.map((reporter) => Math.round(reporter.getBoundingClientRect().left)),
+  );
+  expect(new Set(starts).size).toBe(1);
+});
+
 test('buildings to choose from show their whole names', async ({ page, signIn }) => {
   await signIn('manager');
   await page.goto('/admin/workOrderTabs/overview/mgr');

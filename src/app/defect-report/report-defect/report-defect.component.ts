@@ -115,7 +115,7 @@ export class ReportDefectComponent {
   private readonly isOpen = signal(false);
   /** A field of this step was tapped: what its sheet or the camera brings may come only later. */
   private isChanging = false;
-  /** On the public link: what has arrived while the user was already correcting it, and how it was `written` then. */
+  /** On the public link: the answer to a report that is being corrected, and what was `written` when it was sent. */
   private arrived?: { readonly answer: Created; readonly written: string };
   private readonly isKioskReport = signal(false);
   protected readonly needsConfirmation = computed(
