@@ -60,4 +60,13 @@ describe('a press on Back', () => {
     pressBack(() => leave('history'));
     expect(leave.mock.calls).toEqual(left ? [[left]] : []);
   });
+
+  it('waits until what was opened just before is drawn', async () => {
+    TestBed.configureTestingModule({ providers: [provideRouter([])] });
+    const leave = vi.fn();
+    document.body.onclick = leave;
+    requestAnimationFrame(() => (document.body.innerHTML = arrow('viewer')));
+    TestBed.inject(BackPresses).press(vi.fn());
+    await vi.waitFor(() => expect(leave).toHaveBeenCalledOnce());
+  });
 });

@@ -39,9 +39,10 @@ export class BackPresses {
   press(leaveApp: () => unknown): void {
     this.last = this.last
       .then(async () => {
-        while (isPageAwaited()) await nextFrame();
+        // What was opened just before is drawn by then: only now has it a way out.
+        do await nextFrame();
+        while (isPageAwaited());
         pressBack(() => this.leavePage(leaveApp));
-        await nextFrame();
       })
       // One press that fails doesn't take the next ones along.
       .catch(reportError);
