@@ -137,8 +137,8 @@ test.describe('on a tablet that guards share', () => {
     await isFilledIn();
     await button(page, 'Start Patrol').click();
     await confirmStart(page, 'Car park before closing time');
-    await expect(stop(page, 'CP 1/F Lift lobby')).toContainText('COMPL.');
     await page.getByRole('dialog', { name: 'End Patrol' }).getByRole('button', { name: 'Cancel' }).click();
+    await expect(stop(page, 'CP 1/F Lift lobby')).toContainText('COMPL.');
 
     await stop(page, 'CP G/F Back staircase').getByRole('button', { name: 'Add Reason' }).click();
     await page.getByLabel('Reason', { exact: true }).fill('Closed for cleaning');
@@ -168,6 +168,8 @@ test.describe('on a tablet that guards share', () => {
       await confirmation(page).getByRole('button', { name: 'Cancel' }).click();
       await expect(name).toHaveValue('Lo Wai Man');
     };
+    // What takes its place answers before the page is drawn again.
+    await page.addInitScript(() => Object.defineProperty(window, 'indexedDB', { value: undefined }));
     await openStartPage(page);
     await touchTag(page, control, 'CP G/F Back staircase');
     await isLeft();

@@ -1,4 +1,4 @@
-import { Component, inject, signal, viewChild } from '@angular/core';
+import { ChangeDetectorRef, Component, inject, signal, viewChild } from '@angular/core';
 import { Router } from '@angular/router';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -71,6 +71,7 @@ export class StartPatrolComponent {
   private readonly store = inject(PatrolStore);
   private readonly dialogs = inject(CustomDialogService);
   private readonly router = inject(Router);
+  private readonly view = inject(ChangeDetectorRef);
   protected readonly checkpoint = inject(ChosenCheckpoint);
   protected readonly update = inject(DataUpdate);
   protected readonly routes = inject(PatrolRoutes);
@@ -174,8 +175,12 @@ export class StartPatrolComponent {
       this.checkpoint.touch(tag),
       this.patrols.getPointLocationId(tag, 'nfc'),
     ]);
-    // The name that stands there may be that of a guard who has left.
-    if (!isReadTwice) this.flow().close();
+    if (!isReadTwice) {
+      // The name that stands there may be that of a guard who has left.
+      this.flow().close();
+      // Else it stays when the fields open again before the page is drawn.
+      this.view.detectChanges();
+    }
     if (turn === this.choice) await this.nfcIncludsRouteListInit(locationId, 'NFC');
   }
 
