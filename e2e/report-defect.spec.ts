@@ -396,7 +396,7 @@ test.describe('by the public link, while a report is sent,', () => {
       await goBackFromSending(page, control);
       await page.getByLabel('Defect Description').click();
       await control.release();
-      await expect(page.getByText('Your first try has arrived')).toBeVisible();
+      await expect(page.locator('tqui-snackbar').getByText('Your first try has arrived')).toBeVisible();
       await button(page, step).click();
       await expect(page.getByText('General Report ID: KTP270091')).toBeVisible();
     });
@@ -406,7 +406,7 @@ test.describe('by the public link, while a report is sent,', () => {
     await goBackFromSending(page, control);
     await page.getByLabel('Defect Description').fill('The lamp is out');
     await control.release();
-    await expect(page.getByText('Your first try has arrived')).toBeVisible();
+    await expect(page.locator('tqui-snackbar').getByText('Your first try has arrived')).toBeVisible();
     await button(page, 'Back').click();
     await expect(page.getByLabel('Staff No.')).toBeVisible();
     await page.goBack();

@@ -98,7 +98,7 @@ export class DetailsForm {
     const { reportTime, locationDesc, desc } = this.fields();
     return {
       isNearMiss: this.isNearMiss(),
-      type: this.type()!,
+      type: this.type()?.value ?? '',
       time: reportTime.date(),
       location: this.location()!,
       locationDesc: locationDesc.value(),

@@ -2,7 +2,6 @@ import { traitsOf } from '../../core/language/language';
 import { getLocalItem } from '../../core/settings/local-item';
 import type { DefectCreateRequest } from '../records/defect-bodies';
 import type { DefectAttachment } from '../records/defect-records';
-import type { CodeOption } from '../records/defect-tables';
 import type { LocationPicks } from '../places/location-choice';
 import type { Reporter } from './reporter';
 
@@ -13,7 +12,8 @@ export const handleLangPreference = (language: string | null): string | undefine
 /** What is wrong, where and since when. */
 export interface ReportDetails {
   readonly isNearMiss: boolean;
-  readonly type: CodeOption;
+  /** As records hold it: its title is another one in each language. */
+  readonly type: string;
   readonly time: Date;
   readonly location: LocationPicks;
   readonly locationDesc: string;
@@ -30,7 +30,7 @@ export function newReport(
     ...reporter,
     defectAttachments: photos,
     defectDesc: desc,
-    defectType: type.value,
+    defectType: type,
     reportTime: time.toISOString(),
     status: 'N',
     urgent: isNearMiss,
