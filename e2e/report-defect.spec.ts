@@ -129,6 +129,9 @@ test.describe('staff', () => {
     await tellWhoAndWhere(page);
     await page.evaluate(() => window.phone.push({ type: 'NEW_MEMO', targetId: 2 }));
     await expect(heading(page, 'Circular & Memo Details')).toBeVisible();
+    // Else it could be this change that is held.
+    const read = { method: 'PUT', path: 'communication/document/*/read' };
+    await expect.poll(() => control.requests(read)).toHaveLength(1);
     await page.evaluate(() => window.phone.back());
 
     // A photo that is removed while it uploads doesn't come back.
