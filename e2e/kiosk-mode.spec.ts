@@ -168,7 +168,7 @@ test.describe('on a tablet that guards share', () => {
       await confirmation(page).getByRole('button', { name: 'Cancel' }).click();
       await expect(name).toHaveValue('Lo Wai Man');
     };
-    // What takes its place answers before the page is drawn again.
+    // Without the database the device answers before the page is drawn again.
     await page.addInitScript(() => Object.defineProperty(window, 'indexedDB', { value: undefined }));
     await openStartPage(page);
     await touchTag(page, control, 'CP G/F Back staircase');

@@ -39,7 +39,7 @@ export class BackPresses {
   press(leaveApp: () => unknown): void {
     this.last = this.last
       .then(async () => {
-        // What was opened just before is drawn by then: only now has it a way out.
+        // What was opened just before has its way out only once it is drawn.
         do await nextFrame();
         while (isPageAwaited());
         pressBack(() => this.leavePage(leaveApp));
