@@ -69,4 +69,16 @@ describe('a press on Back', () => {
     TestBed.inject(BackPresses).press(vi.fn());
     await vi.waitFor(() => expect(leave).toHaveBeenCalledOnce());
   });
+
+  it('asks who covers the page only when the one before was carried out', async () => {
+    TestBed.configureTestingModule({ providers: [provideRouter([])] });
+    const presses = TestBed.inject(BackPresses);
+    let step = 2;
+    const ask = vi.fn(() => step);
+    document.body.innerHTML = arrow('second step');
+    document.body.onclick = () => step--;
+    presses.press(vi.fn());
+    presses.press(vi.fn(), ask);
+    await vi.waitFor(() => expect(ask).toHaveReturnedWith(1));
+  });
 });

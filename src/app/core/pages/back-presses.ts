@@ -28,21 +28,24 @@ export function pressBack(leavePage: () => void): void {
 
 const nextFrame = () => new Promise(requestAnimationFrame);
 
-/** The presses on Back that a page gets. However quickly they come, each finds the page to which the last one has led. */
+/** The presses on Back. However quickly they come, each finds the page to which the last one has led. */
 @Service()
 export class BackPresses {
   private readonly router = inject(Router);
   private readonly wayBack = inject(WayBack);
   private last = Promise.resolve();
 
-  /** `leaveApp` is what the button does where nothing of the app lies behind the page. */
-  press(leaveApp: () => unknown): void {
+  /**
+   * `leaveApp` is what the button does where nothing of the app lies behind the page. `ask` lets what covers the page have
+   * the press first; on Android the toolkit has seen to that before.
+   */
+  press(leaveApp: () => unknown, ask = (page: () => void) => page()): void {
     this.last = this.last
       .then(async () => {
         // What was opened just before has its way out only once it is drawn.
         do await nextFrame();
         while (isPageAwaited());
-        pressBack(() => this.leavePage(leaveApp));
+        ask(() => pressBack(() => this.leavePage(leaveApp)));
       })
       // One press that fails doesn't take the next ones along.
       .catch(reportError);

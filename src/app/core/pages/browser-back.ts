@@ -70,7 +70,7 @@ export class BrowserBack extends PathLocationStrategy {
     // Not after each press: a browser that is pressed again before it has gone forward stops all that is loading.
     if (presses > 0 && place < 2) history.go(LAST_PLACE - place);
     for (let press = 0; press < presses; press++)
-      askListeners(() => this.injector.get(BackPresses).press(() => this.leaveApp()));
+      this.injector.get(BackPresses).press(() => this.leaveApp(), askListeners);
   }
 
   private leaveApp(): void {
