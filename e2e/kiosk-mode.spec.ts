@@ -182,6 +182,53 @@ test.describe('on a tablet that guards share', () => {
     await expect(page.getByLabel('Staff No.')).toHaveValue('');
   });
 
+  test('a tag of several routes, read twice, takes neither the name nor the other routes away', async ({
+    page,
+    control,
+  }) => {
+    const name = page.getByLabel('Staff Name');
+    const choose = async (route: string) => {
+      await page.getByRole('button', { name: route }).last().click();
+      await name.fill('Lo Wai Man');
+      await page.getByLabel('Staff No.').fill('S-77');
+      await button(page, 'Start Patrol').click();
+      await expect(confirmation(page)).toBeVisible();
+      await touchTag(page, control, 'T1 G/F Lift lobby');
+      await expect(confirmation(page)).toBeHidden();
+    };
+    await openStartPage(page);
+    await touchTag(page, control, 'T1 G/F Lift lobby');
+    await choose('Tower 1 lobby, there and back');
+    await button(page, 'Cancel').click();
+    await expect(name).toBeHidden();
+    await choose('Tower 1 lobbies and stairs');
+    await button(page, 'Start Patrol').click();
+    await confirmStart(page, 'Tower 1 lobbies and stairs');
+    await expect(stop(page, 'T1 G/F Lift lobby')).toContainText('COMPL.');
+    await expect(patrolPage(page)).toContainText('Lo Wai Man');
+  });
+
+  test('the next day begins without the runs that a guard has left open', async ({ page, control }) => {
+    const routes = await control.records('routes');
+    const onMondays = routes.map((route) => ({
+      ...route,
+      schedules: route.schedules.map((schedule) => ({ ...schedule, days: [1] })),
+    }));
+    await control.replace('routes', onMondays);
+    const runs = page.getByRole('dialog', { name: 'T1 2/F Back staircase' });
+    const name = page.getByLabel('Staff Name');
+    await openStartPage(page);
+    await touchTag(page, control, 'T1 2/F Back staircase');
+    await runs.getByRole('button', { name: 'Tower 1 lobbies and stairs' }).last().click();
+    await name.fill('Lo Wai Man');
+
+    await control.clock(monday + 4 * 3600_000);
+    await page.clock.fastForward('04:00:00');
+    await touchTag(page, control, 'T1 2/F Back staircase');
+    await expect(name).toHaveValue('');
+    await expect(runs).toHaveCount(0);
+  });
+
   test.describe('whose session can no longer be renewed', () => {
     const expired = (page: Page) => page.getByRole('dialog').filter({ hasText: 'Session Expired' });
 

@@ -167,7 +167,9 @@ export class StartPatrolComponent {
 
   private async readTag(tag: string): Promise<void> {
     this.flow().closeQuestions();
-    this.closeChoice();
+    // What may still be open are the fields for a name: their route is chosen, and the tag's other ones stay beneath.
+    const isChosen = this.patrols.isOpenStartRoute && tag === this.checkpoint.tag;
+    if (!isChosen) this.closeChoice();
     this.update.close();
     if (this.update.isAwaited()) return this.update.notice.set('updating');
     const turn = this.choice;
@@ -175,9 +177,11 @@ export class StartPatrolComponent {
       this.checkpoint.touch(tag),
       this.patrols.getPointLocationId(tag, 'nfc'),
     ]);
+    if (isReadTwice && isChosen) return;
     if (!isReadTwice) {
       // The name that stands there may be that of a guard who has left.
       this.flow().close();
+      this.sheet().dismiss();
       // Else it stays when the fields open again before the page is drawn.
       this.view.detectChanges();
     }
