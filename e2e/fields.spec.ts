@@ -158,6 +158,40 @@ test('a sheet field shows the choice and says when its list ends', async ({ page
   await expect(sheet).toBeHidden();
 });
 
+test('a finger that taps while a sheet slides in, and taps on, chooses what comes to rest there', async ({
+  page,
+}) => {
+  await open(page, 'select-sheets');
+  await page.addStyleTag({ content: ':root { --motion-sheet: 60s }' });
+  const slideTo = (part: number) =>
+    page.evaluate((part) => {
+      for (const animation of document.getAnimations()) {
+        if (animation.effect?.getTiming().duration !== 60_000) continue;
+        animation.pause();
+        animation.currentTime = part * 60_000;
+        if (part === 1) animation.finish();
+      }
+    }, part);
+  const field = page.locator('[data-state=empty] tqui-modal-sheet-select-field');
+  // The finger meets what lies behind the sheet, or what slides past.
+  for (const [part, name] of [
+    [0, 'Harbour Tower 2'],
+    [0.7, 'Harbour Tower 3'],
+  ] as const) {
+    await field.getByRole('button').tap();
+    await expect(page.locator('.tqui-modal-sheet--opened')).toBeVisible();
+    await slideTo(0.9999);
+    const { x, y } = (await page.getByRole('button', { name }).boundingBox())!;
+    await slideTo(part);
+    await page.touchscreen.tap(x + 9, y + 9);
+    await slideTo(1);
+    await page.touchscreen.tap(x + 9, y + 9);
+    await expect(field).toContainText(name);
+    await slideTo(1);
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+  }
+});
+
 test.describe('the weekly calendar', () => {
   test.beforeEach(async ({ page }) => {
     await page.clock.setFixedTime('2026-12-16T09:00:00+08:00');

@@ -3,6 +3,11 @@ import { type Finger, follow, type Tap } from './one-tap';
 const [confirm, pencil, submit, remove] = Array.from({ length: 4 }, () => document.createElement('button'));
 const outlet = document.createElement('div');
 outlet.append(submit);
+/** It lies behind the sheet that holds the option. */
+const [backdrop, sheet, option] = Array.from({ length: 3 }, () => document.createElement('div'));
+backdrop.className = 'cdk-overlay-backdrop';
+sheet.append(option);
+document.createElement('div').append(backdrop, sheet);
 const box = (top: number) => ({ left: 0, right: 300, top, bottom: top + 40 });
 /** "Confirm" covers the pencil. There is no "Submit" yet, and "Remove" stands further down. */
 const onScreen = new Map([
@@ -70,6 +75,7 @@ describe('of the taps of one finger', () => {
       [0, 2500, 2750],
     ],
     ['those on what lies in the first control count', [tap(0, outlet), tap(250, submit)], [0, 250]],
+    ['so do those in a sheet after one too early for it', [tap(0, backdrop), tap(250, option)], [0, 250]],
     ['none is one at another place', [tap(0, confirm), tap(100, pencil, { y: 145 })], [0, 100]],
     [
       'none is the single click of a mouse',

@@ -13,6 +13,8 @@ const CONTROLS = 'a, button, label, summary, [tabindex="0"], [role=listitem]';
  * of a calendar, which the toolkit builds.
  */
 const ONE_CONTROL = '[data-one-control], mat-month-view';
+/** The sheet is its next sibling. A list that closes by a tap beside it has a transparent one. */
+const SHEET_BACKDROP = '.cdk-overlay-backdrop:not(.cdk-overlay-transparent-backdrop)';
 
 interface Place {
   readonly x: number;
@@ -54,8 +56,11 @@ export function follow(tap: Tap, finger: Finger | undefined, look: () => Boxes):
 
 /** What was tapped first keeps all taps, whatever it shows by then; what the user has just seen beside it gets them later. */
 function isMeant({ control, timeStamp, x, y }: Tap, { counted, onScreen }: Finger): boolean {
+  const met = counted.control;
   // While a page slides in, a tap meets only what holds it.
-  if (counted.control.contains(control)) return true;
+  if (met.contains(control)) return true;
+  // Where a sheet hasn't come to yet, it meets what lies behind the sheet.
+  if (met.matches(SHEET_BACKDROP) && met.nextElementSibling?.contains(control)) return true;
   const box = onScreen.get(control);
   if (!box || timeStamp - counted.timeStamp < AWARE) return false;
   // Else it has moved there since.
