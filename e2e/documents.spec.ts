@@ -41,6 +41,8 @@ test('each document to do shows once while some are acknowledged and another is 
   await expect(page.getByRole('tab', { name: 'To-Do 34' })).toBeVisible();
 
   for (const id of [2, 5]) {
+    // The cards of the other tab may still be there.
+    await expect(card(page, `no. ${id}.`)).toHaveCount(1);
     await card(page, `no. ${id}.`).click();
     await page.getByRole('button', { name: 'Acknowledge', exact: true }).click();
     await page.getByRole('button', { name: 'Confirm' }).click();
@@ -161,8 +163,11 @@ test('a PDF is as it was left when a tag has led to the patrols, and Back to it'
   await expect.poll(place).toEqual([90, 30]);
 
   await touchTag(page, control, 'T1 2/F Back staircase');
-  await expect(page.getByRole('heading', { name: 'Start Patrol' })).toBeVisible();
+  const runs = page.getByRole('dialog', { name: 'T1 2/F Back staircase' });
+  await expect(runs).toBeVisible();
   await expect(pdf).toBeHidden();
+  await page.evaluate(() => window.phone.back());
+  await expect(runs).toBeHidden();
   await page.evaluate(() => window.phone.back());
   await expect(pdf).toBeVisible();
   await expect.poll(place).toEqual([90, 30]);
