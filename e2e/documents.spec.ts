@@ -392,6 +392,8 @@ test('an instruction goes out when its form is left; one that could not is still
     await page.getByRole('button', { name: 'Close' }).click();
     await expect(page.getByRole('link', { name: 'Add Instruction' })).toBeVisible();
     await expect(page.getByRole('dialog')).toHaveCount(0);
+    // The form may still be sliding out.
+    await expect(title).toHaveCount(0);
   };
   const publishing = { method: 'POST', path: 'communication/document' };
   await control.holdNext({ ...publishing, status: 500 });
